@@ -8,7 +8,7 @@ internal sealed unsafe partial class AwakeScreen
     private const string CoreFoundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
     private const string PowerManagement = "/System/Library/Frameworks/IOKit.framework/IOKit";
 
-    /// Seconds between two words to X, whose shortest patience is a minute.
+    /// Seconds between two calls to X, which darkens the screen after a minute at the earliest.
     private const double Patience = 30;
 
     private readonly Lock _lock = new();
@@ -20,7 +20,7 @@ internal sealed unsafe partial class AwakeScreen
     private uint _assertion;
     private nint _bus;
 
-    /// To be called often, on the thread of the window: Windows forgets what a thread has asked for when that ends.
+    /// Call it often, on the window's thread: Windows forgets a thread's request when the thread ends.
     public void Keep(bool awake, double now)
     {
         if (awake && OperatingSystem.IsLinux() && now - _toldX > Patience)
@@ -75,7 +75,7 @@ internal sealed unsafe partial class AwakeScreen
         CFRelease(reason);
     }
 
-    /// Has X count from 0 again. Where a desktop decides about the screen, this may change nothing.
+    /// Restarts X's idle timer. Where a desktop decides about the screen, this may change nothing.
     private void TellX()
     {
         if (_display == 0)

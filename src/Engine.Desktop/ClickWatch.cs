@@ -27,7 +27,7 @@ internal sealed unsafe partial class ClickWatch
             new Thread(() => Try(watch)) { IsBackground = true, Name = "Clicks" }.Start();
     }
 
-    /// A system without such a library tells of no clicks, and the window alone does.
+    /// Without such a library only the window reports clicks.
     private static void Try(Action watch)
     {
         try
@@ -71,7 +71,7 @@ internal sealed unsafe partial class ClickWatch
         }
     }
 
-    /// macOS counts presses: so a trackpad's tap is noticed that was over between two looks.
+    /// macOS counts presses, so a tap on the trackpad is noticed even if it was over between two checks.
     private void WatchMac()
     {
         const int session = 0;

@@ -121,7 +121,7 @@ public sealed class DesktopInput : IInputDevice
 
     public bool HasMotors { get; private set; }
 
-    /// Leaves a pad alone that lies on the table while somebody plays with the keys.
+    /// Does not vibrate a pad while the player uses the keys: it may lie on the table.
     public void Rumble(float deep, float high)
     {
         if (Raylib.GetTime() - _padHeld < PadPatience || (deep, high) == default)

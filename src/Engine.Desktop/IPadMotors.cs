@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// What makes gamepads tremble. The window library knows no way to it.
+/// Vibrates gamepads, which the window library cannot do.
 internal interface IPadMotors
 {
-    /// Looks which pads are there, and tells whether one can tremble.
+    /// Finds the connected pads. Returns whether one of them can vibrate.
     bool Find();
 
     /// Sets the deep and the high motor of all pads that were found, from 0 to 1.

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// The system lets whoever sits at the computer open the files of gamepads.
 internal sealed unsafe partial class LinuxMotors(string folder, LinuxMotors.Control control) : IPadMotors
 {
-    /// Asks a device file for something, or tells it; below 0 it refuses. The system's own is `ioctl`.
+    /// Sends a request to a device file. The result is below 0 if it was refused. The system's own function is `ioctl`.
     internal delegate int Control(SafeFileHandle file, uint request, void* data);
 
     // Names and numbers of linux/input.h.

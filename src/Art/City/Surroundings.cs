@@ -47,7 +47,7 @@ public static class Surroundings
         }
     }
 
-    /// Hills in the north. `from` and `to` are shares of the full circle, counted from the south.
+    /// Hills around the north. `from` and `to` are shares of the full circle, clockwise; 0 is north.
     static void Ridge(MeshBuilder mesh, float radius, float height, uint seed, Paint paint, float from, float to)
     {
         const int steps = 151;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Memory of the running game in megabytes. What the machine has, the engine's device facts tell.
+/// Memory of the running game in megabytes. The machine's own memory is in `DeviceFacts`.
 public static class RuntimeMemoryUtility
 {
     public static long GetManagedHeapTotalMemoryMb() => Megabytes(GC.GetGCMemoryInfo().TotalCommittedBytes);

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Sends what happened to the analytics.
+/// Sends events to the analytics.
 public interface IAnalyticsEventService
 {
     bool IsInitialized { get; }

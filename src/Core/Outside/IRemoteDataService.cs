@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Texts that are set from afar, fetched once at the start.
+/// Texts that are set on a server, fetched once at the start.
 public interface IRemoteDataService
 {
     bool IsInitialized { get; }

@@ -3,6 +3,6 @@ namespace DefaultUtils;
 /// Asks the player for a review.
 public interface IReviewService
 {
-    /// Asks for a review. The answer tells whether the store was asked; offline it never comes.
+    /// Asks for a review. The callback gets whether the store was asked; offline it is never called.
     void Request(Action<bool>? requestResult = null);
 }

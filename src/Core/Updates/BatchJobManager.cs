@@ -1,7 +1,7 @@
 namespace DefaultUtils;
 
-/// Gathers its clients' questions after all updates of a frame, has them answered together on worker threads,
-/// and hands out the answers at the next update.
+/// Collects a command from each client after all updates of a frame, runs them together on worker threads, and passes the results to the
+/// clients at the next update.
 public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Singletone<TManager>
     where TManager : BatchJobManager<TManager, TClient, TCommand, TResult>, new()
     where TClient : class, IBatchJobClient<TCommand, TResult>
@@ -10,7 +10,7 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
 
     private readonly List<TClient> _clients = new(FirstCapacity);
 
-    // The clients whose questions are on their way, in order; none in place of those that have left since.
+    // The clients whose commands are running, in order; null for clients that have left since.
     private readonly List<TClient?> _asked = new(FirstCapacity);
     private TCommand[] _commands = [];
     private TResult[] _results = [];
@@ -28,7 +28,7 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
             manager.Remove(client);
     }
 
-    /// Orders the answers. They must be there at the next update.
+    /// Starts the commands. The results must be ready at the next update.
     protected abstract void ScheduleBatch(ReadOnlyMemory<TCommand> commands, Memory<TResult> results);
 
     protected override void OnFrame()

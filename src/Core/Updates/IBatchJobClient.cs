@@ -1,9 +1,9 @@
 namespace DefaultUtils;
 
-/// Asks one question a frame and gets the answer in the next.
+/// Makes one command a frame and gets its result in the next.
 public interface IBatchJobClient<TCommand, TResult>
 {
-    /// Makes the client's next question. False asks nothing this time.
+    /// Creates the client's next command. False skips this frame.
     bool TryCreateCommand(out TCommand command);
     void ApplyResult(in TResult result);
 }

@@ -1,9 +1,9 @@
 namespace DefaultUtils;
 
-/// Hands the frame on to objects that have no scene object of their own.
+/// Calls objects without a scene object of their own in every frame.
 public sealed class SingleUpdateManager : Singletone<SingleUpdateManager>
 {
-    /// A batched object gets its turn about every so many frames.
+    /// A batched object is called about every so many frames.
     public const int MaxTicksBetweenUpdates = 5;
 
     private readonly UpdateRegistry<IUpdatable> _updatables = new(360, static (item, delta) => item.OnUpdate(delta));

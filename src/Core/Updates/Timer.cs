@@ -45,7 +45,7 @@ public class Timer
 
     public void Tick() => SecondsToTrigger();
 
-    /// Tells the listeners of this second, or of the end, and answers the seconds that were left.
+    /// Calls the listeners for this second, or for the end, and returns the seconds that were left.
     public int SecondsToTrigger()
     {
         var seconds = Seconds;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Who gets a call. Changes wait for the next pass, so that everybody may come and go from inside a call.
+/// The objects that are called. Additions and removals wait for the next pass, so that a call may add and remove objects.
 internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call)
     where T : class
 {
@@ -42,7 +42,7 @@ internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call)
         }
         catch (Exception error)
         {
-            // An item that fails must not silence the rest.
+            // An error in one item must not stop the others.
             Log.Error(error, item);
         }
     }

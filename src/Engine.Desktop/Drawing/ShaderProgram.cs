@@ -11,7 +11,7 @@ internal sealed unsafe partial class ShaderProgram
     /// The definition for a program whose few triangles cover much of the picture: see `HandOn`.
     public const string Wide = "WIDE";
 
-    /// Gets the text of each program as the driver does, for `glslangValidator`. None in play.
+    /// If set, the text of each program is written into this folder, to be checked with `glslangValidator`. Null in play.
     public static string? Folder { get; set; }
 
     private static readonly string Head =

@@ -54,7 +54,7 @@ void main()
 #ifdef LINEAR
     result = vec4(seen, color.a);
 #else
-    // Bright shapes cover less once the ground below them is no longer light but paint: more of them brings back their colour.
+    // Here a shape is mixed with finished colours, not with light. Bright shapes would look too faint, so they cover more.
     vec3 shown = Film(seen);
     result = vec4(shown, mix(color.a, sqrt(color.a), (1.0 - Style.w) * smoothstep(0.6, 1.0, max(shown.r, max(shown.g, shown.b)))));
 #endif

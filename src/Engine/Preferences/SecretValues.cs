@@ -87,7 +87,7 @@ internal sealed class SecretValues : IValueStore
         return Convert.ToBase64String(sealedValue);
     }
 
-    /// None for a text that was changed from outside or sealed with another key.
+    /// Null for a text that was changed from outside or encrypted with another key.
     private static string? Unseal(AesGcm cipher, string name, string text)
     {
         try

@@ -45,7 +45,7 @@ public sealed class SeenBodies
     {
         ref readonly var item = ref _items[number];
         var rest = item.Shape.Bounds.Size;
-        // For an effect around a body, the width is as large as the body's length.
+        // The box of a body with joints measures 1.2 times the mesh's diagonal in every direction: see `SkinnedRenderer.Bounds`.
         var scale = isFigure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         var (depth, width) = (MathF.Min(rest.X, rest.Z) * scale, MathF.Max(rest.X, rest.Z) * scale);
         var isPanel = item.BoneCount <= 1 && (depth < Panel || depth < width * Footed && rest.Y * scale > width);

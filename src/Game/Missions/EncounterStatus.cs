@@ -23,6 +23,6 @@ public enum EncounterAnalyticStatus
     FailByRestart,
     Complete,
 
-    /// What the scuffle was about went wrong: the time was up, or somebody was not kept from harm.
+    /// The encounter's own task was lost, for example because the time was up or a character was not protected.
     FailByMission,
 }

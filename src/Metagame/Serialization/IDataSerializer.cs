@@ -6,7 +6,7 @@ public interface IDataSerializer
     T? Deserialize<T>(string serializedData);
     object? Deserialize(string serializedData, Type type);
 
-    /// Leaves out every value that does not fit, and what follows a break. None when nothing is left.
+    /// Reads what it can: values that do not fit are left out, and so is everything after a break in the text. Null when nothing is left.
     T? DeserializeWhatFits<T>(string serializedData)
         where T : class;
     string Serialize(object obj);

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// It carries a picnic away, and doesn't say where.
+/// A crab that carries a picnic basket away.
 public sealed class BasketCrab : Creature
 {
     private static readonly BodySkeleton Own = BodySkeleton.Of(

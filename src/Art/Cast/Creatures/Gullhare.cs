@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A hare with a gull's wings, and a gull's opinion of picnics.
+/// A hare with a gull's wings.
 public sealed class Gullhare : Creature
 {
     private static readonly BodySkeleton Own = BodySkeleton.Of(

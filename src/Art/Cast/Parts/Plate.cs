@@ -5,7 +5,7 @@ public static class Plate
 {
     private const float EdgeStep = 0.016f;
 
-    /// The corners are places near the skin, in either direction. `rise` is the thickness in metres.
+    /// The corners are places near the skin, and run around the plate in either direction. `rise` is the thickness in metres.
     public static Cage Cut(
         Skin skin,
         IReadOnlyList<Vector3> corners,

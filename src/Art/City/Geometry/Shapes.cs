@@ -279,7 +279,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// Adds a smooth surface over rows of points, clockwise seen from outside.
+    /// Adds a smooth surface over rows of points. Seen from outside, each row runs to the right, and the next row is above it.
     public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
     {
         // The mean distance between points in metres.

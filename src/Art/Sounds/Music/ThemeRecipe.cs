@@ -18,7 +18,7 @@ public sealed class ThemeRecipe : Asset
     public required string Form { get; init; }
     public string Room { get; init; } = "deck";
 
-    /// The level in decibels: about 8 below that of a hit; a little higher for scenes without fights.
+    /// The level in decibels: about 8 below that of a hit; a little lower for scenes without fights.
     public float Level { get; init; } = -22;
 
     /// How late every second sixteenth is, 0 to 0.3.

@@ -14,7 +14,8 @@ public static class CameraUtility
         return new Rect(Vector2.Zero, Screen.Size).Contains(new(point.X, point.Y));
     }
 
-    /// Turns what a stick says, up being ahead, into a direction on the ground. The camera's forward is seen from above.
+    /// Converts a stick's direction, where up means ahead, to a direction on the ground. The camera's forward direction is as seen from
+    /// above.
     public static Vector2 ConvertToCameraDirection(Vector2 direction, Vector2 cameraForward) =>
         direction.IsZero() ? Vector2.Zero : cameraForward.OnGround.Turned(direction.OnGround.Heading).FromAbove;
 }

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Hands all that pointers do to the first widget below that wants it.
+/// Passes all pointer events to the first widget below that handles them.
 public sealed class PointerEventPassthrough : SceneComponent
 {
     private readonly List<UiGraphic> _raycastResults = [];

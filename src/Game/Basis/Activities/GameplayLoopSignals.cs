@@ -6,10 +6,10 @@ public sealed record GameplayLoopStartedSignal : IConditionalEnvironmentUpdateSi
 /// No missions follow for now.
 public sealed record GameplayLoopEndedSignal;
 
-/// A scene is loaded: objects that stand in it under conditions may be placed.
+/// Raised when a scene is loaded, so that conditional objects can be placed in it.
 public sealed record TrySpawnEnvironmentSignal : IConditionalEnvironmentUpdateSignal;
 
-/// The hero is down and stays down.
+/// The hero was defeated and is not revived.
 public sealed record RevivePlayerFailSignal;
 
 public sealed record MissionRestartSignal(MissionRestartReason MissionRestartReason);

@@ -1,6 +1,6 @@
 namespace Korrin;
 
-/// What every event to the analytics tells about the player.
+/// The data about the player that every analytics event contains.
 public interface IAnalyticProvider
 {
     /// Milliseconds.

@@ -30,7 +30,7 @@ public sealed partial class Analytics
     public static void DebugPanelVisibilityChanged(bool isVisible) =>
         AttributionProductEvent(AnalyticEvent.DebugPanelVisibilityChanged, ("IsVisible", isVisible));
 
-    /// What kind of mission, which, and how many of its stages are done.
+    /// Reports the kind of mission, its id and the number of completed stages.
     public static void StageCompleted(string activity, string missionId, int stageNumber)
     {
         AttributionProductEvent(

@@ -59,10 +59,10 @@ public sealed partial class Analytics : IInitialize, IDisposable
         Instance = this;
     }
 
-    /// Told with the mission's id.
+    /// Raised with the mission's id.
     public static event Action<string>? OnStageComplete;
 
-    /// Told with the event's name, its own fields and how the game stands.
+    /// Raised with the event's name, its own fields and the state of the game.
     public static event Action<string, IReadOnlyDictionary<string, object?>, IReadOnlyDictionary<string, object?>>? Reported;
 
     public static Analytics? Instance { get; private set; }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin;
 
-/// Issued for a build by the attribution service. They are kept out of the project and of all logs.
+/// The tokens that the attribution service has issued for a build. They are kept out of the project and of all logs.
 public sealed class AttributionEventsConfig : Asset
 {
     public string AppToken { get; init; } = "";

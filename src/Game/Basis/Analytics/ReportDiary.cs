@@ -1,6 +1,6 @@
 namespace Korrin;
 
-/// Writes an evening of play for reading: each event with its own words, and with the parts of the game's state that have changed since the
+/// Writes a session as readable text: each event with its own fields, and with the parts of the game's state that have changed since the
 /// event before.
 public sealed class ReportDiary(IEventSink page)
 {

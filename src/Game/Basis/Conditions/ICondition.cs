@@ -34,7 +34,7 @@ public sealed class ConditionFactory(Container container) : IConditionFactory
 
 public static class ConditionExtensions
 {
-    /// Asks the condition once, without watching it.
+    /// Checks a condition once, without subscribing to it.
     public static bool IsPassed(this IConditionFactory factory, IConditionConfig config)
     {
         using var condition = factory.Create(config);

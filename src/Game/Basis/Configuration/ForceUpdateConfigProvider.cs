@@ -57,7 +57,7 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
     }
 }
 
-/// The first question decides which rule is in force for the whole run.
+/// The first call decides which rule is in force for the whole run.
 public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
 {
     private readonly IConfigProviderService _configProviderService;

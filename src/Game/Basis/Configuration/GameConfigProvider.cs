@@ -31,7 +31,7 @@ public sealed class GameConfigProvider : IGameConfigProvider, IGameConfigVersion
     {
         if (_config is not null)
             return _config;
-        // Services tick from the first frame on. A question that comes so early must not fix the configuration for the whole run.
+        // Services tick from the first frame on. A call that early must not fix the configuration for the whole run.
         if (!_remoteDataService.IsLoadingFinished)
             return _shipped ??= Indexed(Shipped);
         (var config, IsRemoteVersion) = _gameConfigModifier.Modify(Shipped);

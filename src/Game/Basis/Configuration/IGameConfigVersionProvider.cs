@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// Which configuration is in force, and whether it came from afar.
+/// The version of the configuration in force, and whether it came from a server.
 public interface IGameConfigVersionProvider
 {
     bool IsRemoteVersion { get; }

@@ -2,9 +2,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Korrin.Infrastructure;
 
-/// Changes a document as another one says. Members are merged: parts into parts, lists behind lists, all else replaces.
-/// Four verbs do more, each with a value, or with { "@path": "$.Heroes[?(@.Id == 'Vezi')]", "@value": … } for what lies deeper:
-/// "@remove", "@rename", "@replace" and "@merge".
+/// Changes a document by the rules of another one. Members are merged: objects into objects, lists are appended, all other values are
+/// replaced. Four verbs do more, each with a value, or with { "@path": "$.Heroes[?(@.Id == 'Vezi')]", "@value": … } for parts deeper
+/// inside: "@remove", "@rename", "@replace" and "@merge".
 public static class JsonTransform
 {
     private const string Prefix = "@";

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Korrin.Infrastructure;
 
-/// Which build this is, as its program file tells. Unknown is "null".
+/// The build's number and commit, read from the program file. Unknown values are "null".
 public interface IAppBuildInfoProvider
 {
     string GetBuildNumber();

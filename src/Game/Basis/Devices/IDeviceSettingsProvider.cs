@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// What this device is, as the metagame asks it.
+/// Facts about this device, for the metagame.
 public interface IDeviceSettingsProvider
 {
     string GetDeviceId();

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// The states of a button. A set of them says which ones a listener wants to hear of.
+/// The states of a button. As flags they also select the states for which a listener is called.
 [Flags]
 public enum ButtonState
 {

@@ -9,7 +9,7 @@ public sealed class GameObjectDisabler : SceneComponent
     public string HandleAction { get; init; } = "";
     public IReadOnlyList<SceneObject?> Objects { get; init; } = [];
 
-    /// What the next press makes of them.
+    /// The active state that the next press gives to the objects.
     public bool State { get; set; }
 
     public void Construct(IInputManager inputManager)

@@ -14,6 +14,6 @@ public interface IInputManager
     void Press(string action);
     void Release(string action);
 
-    /// Switching lets go of every button, whichever way it goes.
+    /// Switching on and switching off both release all buttons.
     void SetActive(bool state);
 }

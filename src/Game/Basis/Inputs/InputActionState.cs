@@ -15,7 +15,7 @@ public sealed class InputActionState(string action)
     /// A blocked button keeps its state, whatever presses it.
     public bool IsBlocked { get; set; }
 
-    /// Listeners are told every time, also when the state stays the same.
+    /// Calls the listeners every time, also when the state stays the same.
     public void SetState(ButtonState state)
     {
         var now = Clock.RealNow;
@@ -27,7 +27,7 @@ public sealed class InputActionState(string action)
 
     public void Reset() => SetState(ButtonState.None);
 
-    /// Call it in each frame while the button is held. Listeners hear of a held button again every half delay.
+    /// Call it in each frame while the button is held. For a held button the listeners are called again every half delay.
     public void Press(float holdDelay)
     {
         if (_isLetGo || IsBlocked)
@@ -57,7 +57,7 @@ public sealed class InputActionState(string action)
         SetState(ButtonState.Release);
     }
 
-    /// Forgets a press whose end nobody heard: the next one is new.
+    /// Drops a press whose release was not reported, so that the next press counts as a new one.
     public void Drop()
     {
         _isLetGo = false;

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// What the player's hands say of moving: x to the right, y ahead.
+/// The player's input for moving: x to the right, y ahead.
 public readonly record struct InputData(Vector2 Direction, Vector2 HeightControlDirection = default, bool IsMovementJoystickTouched = false)
 {
     public static InputData Zero => default;

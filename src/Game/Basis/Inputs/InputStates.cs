@@ -3,7 +3,7 @@ namespace Korrin.Infrastructure;
 /// All buttons that have been asked for, by name.
 public sealed class InputStates(float holdDelay)
 {
-    /// Told before the button's own listeners.
+    /// Raised before the button's own listeners are called.
     public event SetInputState? OnSetState;
     public event Action? OnAddState;
 
@@ -21,7 +21,7 @@ public sealed class InputStates(float holdDelay)
         return added;
     }
 
-    /// Switched off, every button rests.
+    /// Resets every button when switched off.
     public void SetActive(bool state)
     {
         if (state)

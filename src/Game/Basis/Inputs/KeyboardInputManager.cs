@@ -10,7 +10,8 @@ public sealed class KeyboardInputManager : AbstractInputManager
     private readonly InputAction _up;
     private readonly InputAction _down;
 
-    /// Controls that went down while a window had stopped the game. They are the window's, and mean nothing here until they are let go.
+    /// Controls that were pressed while a window had paused the game. The press was meant for the window, so they are ignored until they
+    /// are released.
     private readonly HashSet<InputAction> _taken = [];
     private bool _isAtRest;
 

@@ -1,4 +1,4 @@
 namespace Korrin.Infrastructure;
 
-/// Hears what a button does; the duration are real seconds since it was pressed.
+/// Called when a button changes its state. The duration is in real seconds since the press.
 public delegate void SetInputState(string action, ButtonState state, float duration);

@@ -1,6 +1,6 @@
 namespace Korrin.Infrastructure;
 
-/// What the player presses in films, talks and rides, where the hero's own buttons are off. While a window stops the game, every key
+/// The player's input in cutscenes, talks and rides, where the hero's own buttons are off. While a window pauses the game, every key
 /// belongs to the window.
 public static class WorldInput
 {

@@ -8,7 +8,7 @@ public interface IGameObjectFactory
     SceneObject Instantiate(SceneObject template, Quaternion rotation, bool injectDependencies = true);
     SceneObject Instantiate(SceneObject template, Vector3 position, Quaternion rotation);
 
-    /// Answers the same component of the copy.
+    /// Returns the same component of the copy.
     T Instantiate<T>(T template, bool injectDependencies = true)
         where T : SceneComponent;
     T Instantiate<T>(T template, Quaternion rotation)

@@ -12,7 +12,7 @@ public interface IAsyncPool
         where T : class;
 }
 
-/// Copies of one template, used again and again. The latest that came back goes out first.
+/// Copies of one template, for reuse. The copy that was returned last is used first.
 public sealed class AsyncPool<TElement> : IAsyncPool
     where TElement : SceneComponent
 {

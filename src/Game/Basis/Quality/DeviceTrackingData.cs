@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korrin.Session;
 
-/// What the game runs on, for whoever reads how fast it was. Memory in megabytes, the width in pixels; unknown numbers are -1.
+/// The machine's data for reports about the frame rate. Memory is in megabytes, the width in pixels; unknown numbers are -1.
 public sealed record DeviceTrackingData
 {
     public int ShaderLevel { get; } = Device.ShaderLevel;

@@ -13,7 +13,7 @@ public interface IPerformanceDependantStorage
     void Remove(IPerformanceDependantComponent component);
 }
 
-/// Tells them whenever the settings change.
+/// Passes every change of the settings on to these components.
 public sealed class PerformanceDependantStorage(IPerformanceService performanceService)
     : IPerformanceDependantStorage,
         INeedInitialize,

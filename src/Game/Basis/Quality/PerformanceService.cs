@@ -85,7 +85,7 @@ public sealed class PerformanceService : IPerformanceService
 
     private static float GetPerformanceScore()
     {
-        // Figures that the machine does not tell are taken as usual ones.
+        // Values that the machine does not report are replaced by usual ones.
         var graphicsMemory = Device.GraphicsMemory > 0 ? Device.GraphicsMemory : Device.Memory / 4;
         var shaderLevel = Device.ShaderLevel > 0 ? Device.ShaderLevel : 45;
         var gigahertz = Device.Megahertz > 0 ? Device.Megahertz / 1000f : 3;

@@ -7,7 +7,7 @@ public sealed class EnemyMark : SceneComponent
     public required Label State { get; init; }
 }
 
-/// Writes above the head of each enemy and each friend what they have left, what they are about, and how they move meanwhile.
+/// Shows above each enemy and each companion its name, health, state and movement tactic.
 public sealed class EnemyMarksDrawer : SceneComponent
 {
     private const float Height = 2.15f; // metres above the feet

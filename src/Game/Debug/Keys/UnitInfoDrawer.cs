@@ -1,7 +1,7 @@
 namespace Korrin.Cheats;
 
-/// How fast the hero is, how wide the camera sees, and which rules keep it from where it would be: in numbers, bars and the line of the last
-/// seconds.
+/// Shows the hero's speed, the camera's field of view and the rules that move the camera at present: as numbers and bars, and the speed of
+/// the last seconds as a line.
 public sealed class UnitInfoDrawer : SceneComponent
 {
     private const float Noticed = 0.5f;

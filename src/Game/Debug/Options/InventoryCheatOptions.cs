@@ -22,7 +22,7 @@ public sealed class InventoryCheatOptions(ICheatService cheatService, IResourceF
 
     public IReadOnlyList<string> GetResources() => [nameof(Cash)];
 
-    /// What comes in is shown over the hero's head; a negative value takes cash away, and nobody counts that up.
+    /// Received cash is shown over the hero's head. A negative amount takes cash away without that.
     private void Add(int amount)
     {
         if (amount <= 0)

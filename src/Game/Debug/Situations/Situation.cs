@@ -3,9 +3,9 @@ using Korrin.Missions;
 
 namespace Korrin.Scenarios;
 
-/// How the game stands when somebody wants to see it: how far the story has come, who plays, what they have, and who is around.
-/// Places are named ones, things by the names of their templates, either with metres to the right, up and ahead,
-/// such as BigWheel+3+0+-8, or metres in the world.
+/// A state of the game that a developer wants to see: the progress of the story, the hero, what the player owns, and who is around. Places
+/// are named ones, things are given by the names of their templates, either with metres to the right, up and ahead, such as
+/// BigWheel+3+0+-8, or with metres in the world.
 public sealed record Situation
 {
     /// Seconds within which the hero comes into the city.

@@ -10,7 +10,7 @@ public static class Ground
     /// Metres down from a unit within which a floor counts as the unit's own.
     private const float FloorDepth = 11;
 
-    /// Metres up or down at which it is another floor.
+    /// Metres up or down from which a place belongs to another floor.
     private const float NextFloor = 2;
 
     public static readonly Layers Solid = Layers.Of("stage", "Environment");

@@ -26,7 +26,7 @@ public sealed class UnitPreset : Asset
     public bool EnableRelaxStyle { get; init; }
     public int IdleRelaxStyle { get; init; }
 
-    /// The default contains all special idle animations.
+    /// The special idle animations outside fights. The default ones exist for all units.
     public IReadOnlyList<int> IdleRelaxSpecial { get; init; } = [10, 11, 12, 13];
     public int MoveRelaxStyle { get; init; }
 
@@ -51,7 +51,7 @@ public sealed class UnitPreset : Asset
         init;
     }
 
-    /// The hit animations to choose from when a hit defines none. If empty, all of the skin are used.
+    /// The hit animations to choose from when a hit defines none. If empty, the skin's default ones are used.
     public IReadOnlyList<int> DefaultHitReactionIndexes { get; init; } = [];
     public SoundKey? TakeDamageSound { get; init; }
     public SoundKey? DeathSound { get; init; }

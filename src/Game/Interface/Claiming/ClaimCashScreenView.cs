@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Money, trust or pink salt that somebody says thank you with.
+/// The window for cash, trust or pink salt that the player is given.
 public sealed class ClaimCashScreenViewModel : ScreenViewModelBase
 {
     public ReactiveProperty<Sprite?> CashIcon { get; } = new();

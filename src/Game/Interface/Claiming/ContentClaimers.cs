@@ -53,7 +53,7 @@ public sealed class TrustAndSaltClaimer(ResourceGift gift, RewardWords words) : 
             : Task.FromResult(false);
 }
 
-/// Cash, and in one window with it the trust and the pink salt that were given along.
+/// Shows the cash of a reward, and in the same window its trust and pink salt.
 public sealed class CashAndMoreClaimer(ResourceGift gift, RewardWords words) : AbstractContentClaimer<CashAndMore>
 {
     protected override Task<bool> HandleClaimInternalAsync(CashAndMore content) =>
@@ -85,13 +85,13 @@ public sealed class HealClaimer(ResourceGift gift) : AbstractContentClaimer<Heal
     protected override Task<bool> HandleClaimInternalAsync(HealCharacterContent content) => gift.ShowAsync(content);
 }
 
-/// Says that there was nothing in it.
+/// Shows the window for a reward without content.
 public sealed class EmptyClaimer(ResourceGift gift) : AbstractContentClaimer<EmptyContent>
 {
     protected override Task<bool> HandleClaimInternalAsync(EmptyContent content) => gift.ShowAsync(content);
 }
 
-/// The window in which a resource is handed over, or something that is used up at once.
+/// Shows the window for a resource that the player gets, or for content without a window of its own, such as healing.
 public sealed class ResourceGift(
     IUINavigator navigator,
     IWindowProvider windowProvider,

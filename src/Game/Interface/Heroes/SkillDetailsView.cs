@@ -74,8 +74,8 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
         GiveKeys();
     }
 
-    /// The main key learns for free where there is a free way, also while the player has to wait for that: the price behind a key never
-    /// changes.
+    /// If the skill can be learned for free, the main key does that, even while the player still has to wait. So a key never changes from
+    /// free to paid.
     private void GiveKeys()
     {
         var isFree = AdsButton.SceneObject.IsActive;

@@ -120,7 +120,7 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
 
     protected override void OnDisabled() => _way.Stop();
 
-    /// A button alone stands in the middle. After the last act the bow takes the keys of both.
+    /// A single button stands in the middle. After the last act only the exit button is left, and it gets the keys of both.
     private void PlaceButtons(ArenaMissionCompleteViewModel model)
     {
         var (goesOn, leaves) = (model.IsContinueEnabled.Value, model.IsLeaveButtonEnabled.Value);

@@ -39,7 +39,7 @@ public sealed class ShopCategoryButtonViewModel : ComponentViewModelBase
     public IActionCommand Select { get; } = new ActionCommand();
 }
 
-/// A product that costs cash, or nothing but a moment.
+/// A product that costs cash or is free.
 public sealed class RegularShopProductViewModel : ComponentViewModelBase
 {
     public string OfferId { get; init; } = "";

@@ -28,7 +28,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     /// True while there is a mission that can be restarted.
     public ReactiveProperty<bool> CanRestart { get; } = new();
 
-    /// True while there is a gamepad that can tremble.
+    /// True while there is a gamepad that can vibrate.
     public ReactiveProperty<bool> HasRumble { get; } = new();
     public ReactiveProperty<bool> HasPrivacyPolicy { get; } = new();
     public string PlayerNickname { get; set; } = "";

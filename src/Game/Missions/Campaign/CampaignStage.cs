@@ -7,7 +7,7 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<IStage> Stages { get; init; }
 
-    /// The reason that the player reads who has lost, unless the phase that was lost knows a better one.
+    /// The reason that is shown after a defeat, unless the lost phase has a reason of its own.
     public FailMissionStageReason FailReason { get; init; } = FailMissionStageReason.TimeLeft;
     public override string StageName => $"Campaign stages ({Stages.Count})";
     public override IEnumerable<WorldCollectableItemId> Errands =>

@@ -8,7 +8,7 @@ public interface IMainQuestService : IQuestService
     /// The time of day of the accepted mission, if it sets one.
     FreezeDayTimeRevertableActionConfig? Time { get; }
 
-    /// The place of the running mission's fight, from the talk before it until it is won; none while there is nobody to fight.
+    /// The place of the running mission's fight, from the talk before it until it is won; null while there is nobody to fight.
     Vector3? FightPlace { get; }
 }
 

@@ -18,13 +18,13 @@ public sealed record ArenaAct
     public SpriteAssetId? HeroIcon { get; init; }
 }
 
-/// How a prize's picture lies on the way.
+/// The look of a prize's picture on the progress bar.
 public sealed record PrizeLook
 {
     public Vector2 Scale { get; init; } = Vector2.One;
     public bool IsFlip { get; init; }
 
-    /// Pixels from its place on the way.
+    /// Offset in pixels from its place on the progress bar.
     public Vector2 Offset { get; init; }
 
     /// Degrees, counter-clockwise.
@@ -69,7 +69,7 @@ public sealed class ArenaStage(
     private const int Countdown = 3;
     private const float Applause = 1.5f;
 
-    /// What the player reads who was promised a costume and leaves without, and the seconds for it.
+    /// The message for a player who leaves without a promised costume, and the seconds for which it is shown.
     private const string Unpicked = "arena/Unpicked";
     private const float Reading = 4;
 

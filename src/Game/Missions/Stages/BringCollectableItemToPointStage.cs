@@ -19,7 +19,7 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
     public MissionEntityId? Receiver { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
 
-    /// The button with which the player hands it over; without one it leaves the hand as soon as he is there.
+    /// The text of the button that hands the item over; null hands it over as soon as the player is there.
     public LocalizationId? ButtonLabel { get; init; }
     public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
     public AnimatorTriggerInfo? DropAnimation { get; init; } = "Use 3";

@@ -3,7 +3,7 @@ namespace Korrin.Missions;
 /// The player collects coins at a place for a limited time. Coins that are left can be collected on the next visit.
 public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageConfig
 {
-    /// The scene of the place, which is there only for the run; without one it is part of the city.
+    /// The scene of the place, which is loaded only for this stage; null if the place is part of the city.
     public SceneId? Location { get; init; }
     public int SingleCoinReward { get; init; }
 

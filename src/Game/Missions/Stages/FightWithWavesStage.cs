@@ -11,10 +11,10 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// How the enemies take turns in attacking; null for the general rules.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
 
-    /// Whether those who are left vanish as soon as the stage is lost, and not only with the mission.
+    /// Whether the remaining enemies are removed as soon as the stage has failed, and not only with the mission.
     public bool ClearWavesOnExit { get; init; }
 
-    /// Whether the beaten lie there until they crumble. Where somebody takes a boss's place at once, they don't.
+    /// Whether defeated enemies stay until they crumble. False where another character takes a boss's place at once.
     public bool LeavesBodies { get; init; } = true;
 
     /// The share of the enemies' total health that the player has to take.

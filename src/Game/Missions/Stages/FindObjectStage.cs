@@ -65,7 +65,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         OnExit(default);
-        // What was found stays as long as somebody looks at it.
+        // The found object stays until the player no longer sees it.
         if (_hidden is { IsAlive: true } hidden)
         {
             if (clearReason == MissionClearReason.Complete)

@@ -23,7 +23,7 @@ public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
     public required UnitPresetSerializableRandomizer RandomEnemy { get; init; }
     public required IntSerializableRandomizer RandomEnemyAmount { get; init; }
 
-    /// How its enemies take turns; without it they do as everywhere.
+    /// How the enemies take turns in attacking; null for the general rules.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
 
     /// Metres from the player at which the meteor's enemies disappear; 0 keeps them.
@@ -127,7 +127,7 @@ public sealed class RandomMeteorEventStage(
                 )
             );
         }
-        // Also the last one falls and crumbles before anything else goes on.
+        // Waits until the last enemy has fallen and crumbled, too.
         while (_enemies.Exists(IsThere))
         {
             foreach (var enemy in _enemies)

@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
-/// An offer of somebody to help, unless they are there already. It waits until the hero is calm, and is over when the player has answered,
-/// whatever that was. Whoever moves on meanwhile reads the objective, which leads on.
+/// Offers a hero as help, unless the player has that hero already. The offer waits until the player's hero is calm, and the stage ends with
+/// either answer. A player who moves on meanwhile sees the objective, which shows the way.
 public sealed record TryHeroStageConfig : AbstractMissionStageConfig
 {
     public required CharacterId CharacterId { get; init; }

@@ -5,7 +5,7 @@ namespace Korrin.Missions;
 /// The enemies of one wave, with their total health.
 public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId enemyGroupId) : IAdditionalUnitSpawner
 {
-    /// Seconds after which a fallen body goes at the latest.
+    /// The most seconds until the body of a defeated enemy is removed.
     private const float LongestFall = 5;
 
     private readonly ReactiveProperty<int> _currentHealth = new();
@@ -49,7 +49,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         IsAdditionalUnitSpawnAllowed = IsPrepared = true;
     }
 
-    /// Takes all units out of the world. Bodies that still fall or crumble finish that, unless they are to go, too.
+    /// Removes all units. Defeated ones finish falling and crumbling first, unless `withBodies` is true.
     public void Clear(bool withBodies = false)
     {
         if (!IsPrepared)
@@ -71,7 +71,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         IsPrepared = false;
     }
 
-    /// Lets all who have come vanish in a puff. Nobody follows them.
+    /// Removes all living enemies with a puff of smoke. No further ones appear.
     public void SendHome()
     {
         if (!IsPrepared)

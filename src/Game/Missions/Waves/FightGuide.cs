@@ -40,7 +40,7 @@ public sealed class FightGuide(
     /// Seconds for which a boss, and enemies who are fighting already, wait for the first step of a player who has just arrived.
     private const float Courtesy = 4;
 
-    /// Seconds that those wait for it who have not begun to fight. By then they have said all that they had to say.
+    /// Seconds for which enemies wait who have not begun to fight. By then they have said all their lines.
     private const float Patience = 9;
 
     private readonly CoroutineContainer _watch = new();

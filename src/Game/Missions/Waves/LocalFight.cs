@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 
 public static class LocalFight
 {
-    /// Metres from which such a fight is marked: whoever leaves it is not led back from everywhere.
+    /// Metres within which such a fight is marked: a player who leaves it is not led back from farther away.
     private const float MarkDistance = 70;
 
     /// Creates a fight at an object of the city, as a mission of its own.

@@ -115,7 +115,7 @@ public sealed class WavesFight(
         _disposables.Clear();
     }
 
-    /// Takes everybody away. Only the beaten finish their fall, unless their bodies are to go, too.
+    /// Removes all enemies of the fight. Defeated ones finish their fall first, unless `withBodies` is true.
     public void ClearWaves(bool withBodies = false)
     {
         Leave();
@@ -132,7 +132,7 @@ public sealed class WavesFight(
             wave.SendHome();
     }
 
-    /// Takes away all that is left of the fight. What begins again, in the dark, finds no bodies.
+    /// Removes everything that is left of the fight. On a restart, which happens behind a dark screen, the bodies are removed, too.
     public void End(MissionClearReason reason)
     {
         ClearWaves(withBodies: reason == MissionClearReason.Restart);

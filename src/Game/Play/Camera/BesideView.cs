@@ -6,7 +6,8 @@ namespace Korrin.Session;
 /// hero has stopped at a place of delivery, and where the hero stands in front of the nearest enemy. Input from the player always stops it.
 public sealed class BesideView : SceneComponent
 {
-    /// Seconds after the beginning of a skill, and the most seconds for a combo.
+    /// Seconds from the beginning of a skill for which the camera moves aside: when the skill has already ended, and at most while it still
+    /// runs.
     private const float Shortest = 0.9f;
     private const float Longest = 3;
     private const float LeastSpeed = 12;

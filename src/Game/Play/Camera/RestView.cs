@@ -19,8 +19,8 @@ public sealed class RestView : SceneComponent
     private const float Still = 0.4f;
     private const float Elsewhere = 20;
 
-    /// Degrees: the most that the camera turns from a view that is good already, the most that it turns without needing a much better view,
-    /// the most that it turns away from a wall, and the step between the views that are compared.
+    /// Degrees: the most that the camera turns when there is no wall ahead, the most that it turns without needing a much better view, the
+    /// most that it turns in front of a wall, and the step between the views that are compared.
     private const float Gently = 24;
     private const float Readily = 48;
     private const float Furthest = 96;

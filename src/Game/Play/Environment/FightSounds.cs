@@ -25,7 +25,7 @@ public sealed class FightSounds(
     private const float FastBeat = 0.62f;
     private const float SlowBeat = 1.15f;
 
-    /// Metres within which whoever is angry belongs to the hero's fight.
+    /// Metres within which an enemy that fights belongs to the hero's fight.
     private const float Reach = 60;
 
     /// Seconds for which the music makes room for the sound of a victory.
@@ -80,7 +80,7 @@ public sealed class FightSounds(
                 _foes.Add(foe);
     }
 
-    /// Whoever runs away, or falls, leaves foes behind.
+    /// Whether all enemies of the fight are dead or dying. If the hero ran away or was defeated, some of them are still alive.
     private bool IsWon() => _foes.Count > 0 && _foes.All(static foe => foe.State.IsDead || foe.HasAttribute(UnitAttributesUtility.Dying));
 
     private bool IsSomebodyFalling()

@@ -3,7 +3,7 @@ namespace Korrin.Session;
 /// Announces that the hero's death is final, after the fall has been shown: from then on the same moment cannot be continued.
 public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISignalObserver signalObserver) : IInitialize, IDisposable
 {
-    /// Seconds of the hero's fall.
+    /// Real seconds of the hero's fall.
     private const float Fall = 1.4f;
 
     private readonly CoroutineContainer _fall = new();

@@ -21,7 +21,7 @@ public abstract class AbstractWorldArea : SceneComponent, IWorldArea
     protected override void OnGone() => _storage?.Remove(this);
 }
 
-/// An upright box around its object, with the object's place at its creation.
+/// A fixed, upright box around the place where its object was created.
 public sealed class BoxWorldArea : AbstractWorldArea
 {
     private Bounds _bounds;

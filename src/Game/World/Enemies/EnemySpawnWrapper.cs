@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The services that spawning enemies takes.
+/// The services needed to spawn enemies.
 public sealed record EnemySpawnHelper(
     IUnitFactory Factory,
     IBotsBrainConfigStorage BrainConfigStorage,

@@ -2,8 +2,8 @@ using R3;
 
 namespace Korrin.World;
 
-/// Brings a group when the player comes, and the next one not before some time has passed. All groups keep out of the story, and away
-/// from where it waits for the player: it would take them out of the midst of a fight. They also keep away from quiet places.
+/// Creates a group when the player comes near, and the next one only after `RestoreDelay`. There are no groups during missions of the
+/// story, nor near the place where the story continues, because it would interrupt the fight. Quiet places are avoided, too.
 public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
 {
     private PlayerDetector _detector = null!;

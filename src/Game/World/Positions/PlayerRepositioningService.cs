@@ -27,7 +27,7 @@ public sealed class PlayerRepositioningService(
 
     public void GetSpawnPosition(out Vector3 position, out Quaternion rotation)
     {
-        // The day begins where the player left, however near a mark is.
+        // A session starts where the last one ended, even if there is a respawn point.
         var rest = CurrentScene == sceneProviderService.CurrentMissionSceneId ? placeOfRest.Beginning : null;
         if (rest is null && respawnPositionProvider.TryGetClosest(Vector3.Zero, out position, out rotation))
             return;

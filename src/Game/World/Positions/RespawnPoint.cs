@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Marks where a player comes back to who has fallen below everything. The day itself begins elsewhere: the mark counts from then on.
+/// Marks a place where the player comes back after falling below the world. It is registered only when a hero is active, so that a session
+/// does not start there.
 public sealed class RespawnPoint : SceneComponent
 {
     private IPlayerRespawnPositionStorage _storage = null!;

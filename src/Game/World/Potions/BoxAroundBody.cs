@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
-/// Gives an object without a collider a box as large as what is seen of it. Figures have their bodies later than their objects:
-/// until then the box is a small one.
+/// Gives an object without a collider a trigger box that fits its renderers. Figures get their renderers later; until then the box is
+/// small.
 public sealed class BoxAroundBody : SceneComponent
 {
     private static readonly Vector3 Small = new(0.25f);

@@ -30,7 +30,7 @@ public sealed class HangsOnWand : SceneComponent
     /// Solid only while nobody carries the object, so that nobody can ride on it.
     public SceneObject? Solid { get; init; }
 
-    /// Seen while somebody without a wand is near: it says what is missing.
+    /// Visible while the player is near without a wand. It shows what is missing.
     public SceneObject? Wish { get; init; }
 
     public bool IsCarried => Spell.IsActive;

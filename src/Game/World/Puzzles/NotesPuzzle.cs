@@ -90,7 +90,7 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     public required IReadOnlyList<CollectNotesPathData> PathDataSet { get; init; }
     public override bool IsUnderWay => _run.IsPlaying;
 
-    /// The last note may hang on a roof, from where nobody sees what lies beside the fork.
+    /// The reward falls where the player is: the last note may hang on a roof, from where the puzzle's usual place is not visible.
     protected override Vector3 DropPosition => _player.Unit?.Body.Position ?? base.DropPosition;
 
     public void Construct(

@@ -9,7 +9,7 @@ public enum SnapshotOverridePriority
     Screen = 40,
 }
 
-/// How a scene, an area or a window wants the city to sound, and how strongly; without a priority as strongly as its kind does.
+/// The mixer snapshot for a scene, an area or a window. Without a priority it has the usual one of its kind.
 public sealed record SnapshotOverrideConfig
 {
     public MixerSnapshotType Snapshot { get; init; }
@@ -18,7 +18,7 @@ public sealed record SnapshotOverrideConfig
 
 public sealed class SnapshotDirectorSettings : Asset
 {
-    /// Switched off, the mix stays as it is.
+    /// If false, all overrides are ignored and the snapshot does not change.
     public bool Enabled { get; init; } = true;
 
     /// The snapshot of the city when there is no override.

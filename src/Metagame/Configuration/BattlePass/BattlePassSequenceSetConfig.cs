@@ -21,6 +21,6 @@ public sealed class BattlePassViewConfig
     /// The emblem of this logbook.
     public SpriteAssetId LogoSpriteAssetId { get; set; } = null!;
 
-    /// What stands behind the number of a full page.
+    /// The picture behind the number of a full page.
     public SpriteAssetId LevelSpriteAssetId { get; set; } = null!;
 }

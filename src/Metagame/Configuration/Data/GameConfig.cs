@@ -1,7 +1,7 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// All that designers settle about the metagame: one member for each area. It is only read while the game runs. Methods named "Get" fail
-/// when an id is unknown, those named "Find" answer none. The first entry that fits counts.
+/// Everything that designers set for the metagame, with one member for each area. It is only read while the game runs. Methods named "Get"
+/// throw for an unknown id, those named "Find" return null. The first entry that fits counts.
 public sealed class GameConfig : Asset
 {
     public string Version { get; set; } = null!;

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration;
 
-/// What is said on the way to an outfit.
+/// The notifications about the progress towards an outfit.
 public sealed class CharacterSkinNotificationSetConfig : Asset
 {
     public List<CharacterSkinNotificationConfig> ProgressNotificationConfig { get; set; } = [];

@@ -3,7 +3,7 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Common.Metagame.Services;
 
-/// Keeps nothing itself: what is owned and in use the equipment service knows.
+/// Has no state of its own: the equipment service knows which items are owned and in use.
 public sealed class EquipmentShop : IEquipmentShop, IDisposable
 {
     private readonly IEquipmentService _equipmentService;

@@ -11,7 +11,7 @@ public interface IEquipmentService
     event Action<EquipmentId, EquipmentFamilyId>? Unequipped;
     event Action<EquipmentId, EquipmentFamilyId>? Added;
 
-    /// Gives the player an item, and answers whether it is new.
+    /// Gives the player an item, and returns whether it is new.
     bool TryAddEquipment(EquipmentId equipmentId, bool equipImmediately);
     bool CanEquip(EquipmentId equipmentId);
     bool HasEquipment(EquipmentId equipmentId);

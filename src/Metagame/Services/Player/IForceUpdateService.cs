@@ -32,7 +32,7 @@ public sealed class ForceUpdateService(
         gameStateStorage.Save();
     }
 
-    /// The version that is required, if any. A text from afar that can't be read requires none.
+    /// The version that is required, if any. A remote text that can't be read requires none.
     private Version? Required()
     {
         try

@@ -12,7 +12,7 @@ public interface IRestingBody
 
 public static class RestingBodyExtensions
 {
-    /// What somebody has taken moves on, however far away it gets.
+    /// Keeps the physics of a carried or thrown thing running, however far away it gets.
     public static void SetTaken(this RigidBody body, bool isTaken)
     {
         if (body.Find<IRestingBody>() is not { } resting)

@@ -43,7 +43,7 @@ public abstract partial class AbstractActiveSkill<T>
         Unit.CombatManager.SendDamage(damage, [target]);
     }
 
-    /// Hits all whose bodies reach into the circle, but one.
+    /// Hits all units whose bodies reach into the circle, except one.
     protected void HitAround(Vector3 center, float radius, DamageObject damage, IUnit? except = null)
     {
         var units = UnitSearcher.GetTargetsInRadius(center, radius);

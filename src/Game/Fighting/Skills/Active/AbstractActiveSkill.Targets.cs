@@ -55,7 +55,8 @@ public abstract partial class AbstractActiveSkill<T>
             Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
     }
 
-    /// Without an enemy, the nearest breakable object is the target. A standing player may look at it while the hero faces elsewhere.
+    /// Turns the hero to the nearest breakable object, which is the target when there is no enemy. A standing player may look at it while
+    /// the hero faces elsewhere.
     protected void TurnToThing(float within)
     {
         if (!Unit.IsPlayer() || Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick))

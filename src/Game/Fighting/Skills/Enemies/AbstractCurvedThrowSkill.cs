@@ -22,7 +22,7 @@ public sealed record CurvedThrow
     /// The animation of taking the object, if there is one.
     public AnimatorTriggerInfo? TakeAnimation { get; init; }
 
-    /// What is thrown: one of these, drawn each time.
+    /// The things to throw. One of them is chosen at random each time.
     public required IReadOnlyList<TriggeredElementConfig> PoolableElements { get; init; }
     public HumanBone Bone { get; init; } = HumanBone.RightHand;
 

@@ -6,10 +6,10 @@ public static class Shots
     /// Degrees to the side beyond which a shot does not follow its target.
     public const float WidestTurn = 60;
 
-    /// Metres above the chest of somebody on a ledge from which a shot comes down on them.
+    /// Metres above the chest of a target on a ledge from which a shot comes down on it.
     private const float OverLedge = 1.6f;
 
-    /// The share of the way to them after which it does.
+    /// The share of the way to the target at which the shot has reached that height and turns to the target.
     private const float Aslant = 0.4f;
     private static readonly Layers Ledges = Layers.Of("stage", "Environment", "EnvironmentDecor");
 

@@ -225,7 +225,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         yield return Wait.Seconds(duration - time);
     }
 
-    /// Nobody steps off a roof.
+    /// Whether there is a floor at this place. A unit must not step off a roof.
     private bool HasFloor(Vector3 place) =>
         Physics.Cast(new(place + Vector3.Up * Knee, Vector3.Down), Knee * 2, Unit.Movement.Settings.WalkableLayer, out _);
 

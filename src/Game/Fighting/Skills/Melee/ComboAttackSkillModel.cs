@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// A hero's basic attack.
 public sealed class ComboAttackSkillModel : ActiveSkillModel
 {
-    /// Runs to who is out of reach, unless the player goes elsewhere.
+    /// Whether the hero runs to a target that is out of reach, unless the player moves him elsewhere.
     public bool AutoRunToTarget { get; init; }
 
     /// Metres between the two bodies.

@@ -41,7 +41,7 @@ public sealed class ScareOthersModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ScareOthersPassiveSkill(this, unit);
 }
 
-/// What happens to the unit scares the last who stand at its side.
+/// Scares the last allies near the unit when the unit gets this skill.
 public sealed class ScareOthersPassiveSkill(ScareOthersModel model, IUnit unit) : AbstractPassiveSkill<ScareOthersModel>(model, unit)
 {
     protected override void EnableOnUnit()

@@ -21,7 +21,7 @@ public sealed class CounterReactionPassiveSkillModel : PassiveSkillModel
     /// The greatest number of counter reactions in the unit's life; 0: unlimited.
     public int LaunchesLimit { get; init; }
 
-    /// The number of hits before the first counter reaction.
+    /// The number of hits that the unit takes before each counter reaction.
     public int AttemptsQuantityForLaunch { get; init; }
 
     /// Seconds without a hit after which the count starts again; 0: never.

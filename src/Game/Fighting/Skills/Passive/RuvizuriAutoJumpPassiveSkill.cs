@@ -16,7 +16,7 @@ public sealed class RuvizuriAutoJumpPassiveSkillModel : PassiveSkillModel
 public sealed class RuvizuriAutoJumpPassiveSkill(RuvizuriAutoJumpPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<RuvizuriAutoJumpPassiveSkillModel>(model, unit)
 {
-    /// No holding time, which gives the lowest jump.
+    /// Gives the lowest jump: the jump reads only a float as seconds of holding, and this is an int.
     private static readonly object[] Untimed = [10];
 
     private IActiveSkill? _jumpSkill;

@@ -12,7 +12,8 @@ public sealed class UnitStagesModel : PassiveSkillModel
         new UnitStagesSkill(this, unit, container.Get<IPlayerProvider>());
 }
 
-/// A boss fights otherwise the less is left of him. Nothing can hurt him while he changes, so he does it after a big finish, not during one.
+/// Changes a boss's way of fighting as he loses health. He is invulnerable during a change, so a change waits until the player's finishing
+/// move has ended.
 public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit, IPlayerProvider playerProvider)
     : AbstractPassiveSkill<UnitStagesModel>(model, unit)
 {

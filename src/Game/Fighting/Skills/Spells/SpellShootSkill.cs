@@ -20,7 +20,7 @@ public sealed class SpellShootSkill(
     /// Metres within which a spark without a target is aimed at a breakable object.
     private const float ThingsWithin = 6;
 
-    /// How many clicks wait for the next row: whoever hammers on the button wants no shots long afterwards.
+    /// How many clicks are kept for the next series of shots, so that fast clicking does not cause shots long afterwards.
     private const int MostLeft = 2;
 
     private IUnit? _shownTarget;

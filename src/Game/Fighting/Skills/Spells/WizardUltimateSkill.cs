@@ -82,13 +82,13 @@ public sealed class WizardUltimateSkill(
             (Data.SearchConfig?.AngleScanVolumePreset?.VolumeConfig ?? Data.SearchConfig?.AngleScanVolumeConfig)?.AvailableDistance.Y ?? 0
         );
 
-    /// They take turns. The stroke of who has fallen meanwhile is for the first who has not.
+    /// The targets are struck in turn. The strike for a dead target goes to the first living one.
     private IUnit? NextTarget =>
         _strikeTargets.Count == 0 ? null
         : _strikeTargets[_lightningStrikeIndex % _strikeTargets.Count] is var next && IsAlive(next) ? next
         : _strikeTargets.Find(IsAlive);
 
-    /// How much harder or softer the next stroke is, so that all strokes on one target add up to what it shall get.
+    /// The factor for the damage of the next strike. All strikes on one target add up to that target's share.
     private float StrokeShare
     {
         get

@@ -22,7 +22,7 @@ public sealed class JumpData : ICloneable<JumpData>
 
     public AnimatorTriggerInfo JumpPrepareTrigger { get; init; } = new();
 
-    /// The animation of the jump, which takes as long as that.
+    /// The animation of the jump. The jump lasts as long as the animation.
     public AnimatorTriggerInfo JumpTrigger { get; init; } = new();
     public AnimatorTriggerInfo JumpDamageTrigger { get; init; } = new();
     public float DamageAnimationTimeScale { get; init; } = 0.9f;

@@ -6,7 +6,8 @@ public static class Leaps
     /// Metres above the feet from which the search for a ceiling starts, so that the floor is not found.
     private const float Knee = 0.5f;
 
-    /// Metres up or down to a floor on which a leap ends, and above it: whoever fell on from inside it would fall through.
+    /// Metres up or down to a floor on which a leap ends, and metres above the floor where the unit is put. From inside the floor it would
+    /// fall through.
     private const float Sole = 0.15f;
     private const float AboveFloor = 0.01f;
 

@@ -9,7 +9,7 @@ public sealed class PlayerSkillTaskManager(
     ActiveSkillsUsageSequence? usageSequence
 ) : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
 {
-    /// Seconds that a press waits for a unit that reels from a blow.
+    /// Seconds that a press waits for a unit that cannot act because of a hit.
     private const float Patience = 1;
 
     private static readonly object[] NoArguments = [];
@@ -49,7 +49,7 @@ public sealed class PlayerSkillTaskManager(
                 early?.Until = Clock.Now + Patience;
             return;
         }
-        // Held on until the unit stands again, a button counts as pressed then.
+        // A button that is held until the unit can act again counts as pressed then.
         if (state == ButtonState.Hold && early is not null)
             (_early, state) = (null, ButtonState.Press);
         TryStart(familyName, state, duration);
@@ -215,7 +215,7 @@ public sealed class PlayerSkillTaskManager(
     {
         public string Family => family;
 
-        /// When the player no longer expects an answer.
+        /// The time until which the press waits.
         public double Until { get; set; } = Clock.Now + Patience;
         public bool IsLetGo { get; set; }
     }

@@ -129,7 +129,7 @@ public sealed partial class UnitAnimator
             case "ResetLayer":
                 (Unit as AbstractUnit)?.ResetLayer();
                 break;
-            // Landings and roars. Skills shake the picture by themselves where they hit.
+            // Only landings and roars shake the camera here. Skills shake it themselves where they hit.
             case SHAKE_CAM when Unit is { Team: not UnitTeam.Neutral, CombatManager.ActiveSkills: not { HasRunningSkill: true } }:
                 Camera.CamShake(Tremor);
                 break;

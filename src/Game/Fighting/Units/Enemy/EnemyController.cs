@@ -285,7 +285,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             BotsBrain.RegisterBot(Bot);
     }
 
-    /// Lets it go on without its brain, which ends with the fight: its body may still fall.
+    /// Leaves the brain, which ends with the fight. The unit remains, because its body may still be falling.
     public void Outlive()
     {
         EnableAI = false;

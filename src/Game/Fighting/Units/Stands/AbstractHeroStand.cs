@@ -20,7 +20,7 @@ public abstract class AbstractHeroStand : SceneComponent
     private Sprite _sprite = null!;
     private bool _isAboutToGreet;
 
-    /// Real time at which the hero has said hello.
+    /// Real time at which the hero's greeting ends.
     private double _greetsUntil;
 
     /// The hero that still needs its hat. The body is created when it first becomes visible, and has no head before.

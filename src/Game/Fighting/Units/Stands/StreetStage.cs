@@ -175,7 +175,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         HasShownAll = false;
     }
 
-    /// Sets the hero back for a film, and opposite him the one who is to be struck in it.
+    /// Puts the hero back in place for a film, and the victim of the film's attack opposite.
     private void Prepare(SkillFilm? film)
     {
         _film = film;

@@ -1,4 +1,4 @@
 namespace Korrin.UI;
 
-/// A second darkness, for cutscenes.
+/// A second fade, for cutscenes.
 public sealed class CinematicFadePopupModel : PopupViewModelBase;

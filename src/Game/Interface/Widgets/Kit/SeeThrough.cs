@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Turns its group into glass while a foe stands behind the box.
+/// Makes its group half transparent while an enemy is behind it on the screen.
 public sealed class SeeThrough : SceneComponent
 {
     private const float GlassAlpha = 0.45f;

@@ -49,7 +49,7 @@ public abstract class AbstractCamera : SceneComponent, ICamera
         }
     }
 
-    /// Whether the camera turns by itself and the player may turn it on.
+    /// Whether the camera is turning by itself while the player's own turn is added to it.
     protected bool IsTurnOffered { get; private set; }
 
     public void SetFOV(float fov) => Lens.FieldOfView = fov;

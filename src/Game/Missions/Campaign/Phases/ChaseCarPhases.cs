@@ -16,7 +16,7 @@ public sealed class CarChase
     }
 }
 
-/// What a player reads who has the car within reach for the first time. Time slows down meanwhile.
+/// The hints for a player who has the car within reach for the first time. Time slows down meanwhile.
 public sealed record ChaseCarTutorial
 {
     /// The way onto the roof, for the heroes who have it, and the way to stop the car from outside.

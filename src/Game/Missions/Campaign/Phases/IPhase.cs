@@ -29,8 +29,8 @@ public interface IPhase
     Routine Clear();
 }
 
-/// What became of a phase, for reports. The duration is real milliseconds from entry to exit. A phase without details of its own to track,
-/// such as a delay, is left out of its owner's list. The values are whatever else the kind counts.
+/// The result of a phase, for reports. The duration is in real milliseconds from entry to exit. Phases without `TrackDetails`, such as a
+/// delay, are left out of their owner's list. `Values` holds whatever else the phase counts.
 public sealed record PhaseDetails(
     bool TrackDetails,
     string PhaseType,

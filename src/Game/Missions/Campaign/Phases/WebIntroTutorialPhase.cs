@@ -110,7 +110,7 @@ public sealed class WebIntroTutorialPhase(
         LetGoOfThread();
     }
 
-    /// Takes stick and buttons from the player: a step, a blow or a dodge would spoil the leap.
+    /// Blocks the player's stick and buttons, or releases them: a step, an attack or a dodge would spoil the jump.
     private void TieHands(bool isTied)
     {
         if (_hero is not { IsExist: true } hero)
@@ -120,7 +120,7 @@ public sealed class WebIntroTutorialPhase(
             hero.Movement.StopMove();
     }
 
-    /// Lets the one button through that the lesson is about, from the leap on.
+    /// Passes on only the button that the lesson teaches, from the jump on.
     private void PassOn(string action, ButtonState state, float duration)
     {
         if (_hasLeapt && action == Lesson.ButtonAction && _hero is { IsExist: true } hero)

@@ -35,7 +35,7 @@ public sealed class ChallengeStart(
             _popup.UpdateDetails.Execute(label.ToString()!, 0, 0);
             _popup.IsCountDownEnabled.Value = true;
         }
-        // For a hero on the ground, the camera stays like this.
+        // After the countdown, a hero on the ground gets this view back.
         yield return Wait.For(cameraTurner.TurnCameraAsync(spot.Position, spot.Rotation * Vector3.Forward));
         var camera = cameraManager.GetCamera(CameraType.Static);
         _ownCamera = player.HasAttribute(UnitAttributesUtility.InBattle) ? CameraType.Battle : CameraType.Game;

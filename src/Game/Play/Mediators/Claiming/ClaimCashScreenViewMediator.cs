@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows what is counted as a gift. Cash flies to the purse when the player goes on.
+/// Shows the amount of a gift. When the player closes the window, cash flies to its counter.
 public sealed class ClaimCashScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,

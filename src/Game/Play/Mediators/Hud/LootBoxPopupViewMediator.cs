@@ -2,8 +2,8 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a button for the container beside the hero, opens it, and lets the cash fly to its counter. It also counts the opened containers
-/// of kinds with a fixed number.
+/// Shows a button for the container beside the hero, opens it, and lets the cash fly to its counter. It also shows how many containers of
+/// the same kind in the area are open.
 public sealed class LootBoxPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
@@ -160,7 +160,7 @@ public sealed class LootBoxPopupViewMediator(
         await new ShowInterstitialOnLootBoxOpened(interstitialAdsService, new((string?)TextsOf(box.LootBoxType).Placement)).Trigger();
     }
 
-    /// Opens the container, and counts those of kinds with a fixed number.
+    /// Opens the container. If the area has several containers, it shows how many of this kind are open.
     private void Open(BaseLootBoxObject box)
     {
         lootBoxService.OpenLootBox(box.LootBoxType);

@@ -55,10 +55,10 @@ public sealed class LogbookRewards(
         };
     }
 
-    /// Whether what a reward can do was seen from beginning to end. There is nothing more to see of other rewards.
+    /// Whether the player has seen the whole demonstration of the reward. True for rewards without one.
     public bool WasSeen(LogbookReward reward) => !IsDone(reward) || stage.HasShownAll;
 
-    /// Shows a hero who wears the reward, does it, or is glad of it. Heroes who are won show all that they can do.
+    /// Shows a hero who demonstrates the skill, wears the outfit, or cheers. A new hero demonstrates all of their skills.
     public void Show(LogbookReward reward)
     {
         stage.Open(IsDone(reward) ? "Skill" : "Won");

@@ -61,7 +61,8 @@ public sealed class ShopPopupViewMediator(
         _disposables.DisposeAll();
     }
 
-    /// From the street the navigator leads here and back. Other windows open the shop over themselves, and are still there.
+    /// If the shop was opened from the street, the navigator goes back. If it was opened over another window, that window is still open
+    /// below it.
     private void Leave()
     {
         if (navigator.IsEqualToLastWindow(_viewModel))
@@ -147,7 +148,7 @@ public sealed class ShopPopupViewMediator(
         return model;
     }
 
-    /// Whether luck decides on what the offer brings.
+    /// Whether the contents of the offer are drawn at random.
     private bool IsDrawn(OfferId offer) => !contentPackConfiguration.ShouldDropAll(offerConfiguration.GetContentPack(offer));
 
     private int AmountIn(OfferId offer) =>
@@ -210,7 +211,7 @@ public sealed class ShopPopupViewMediator(
                 .AddMinutes(shopAdsConfiguration.CooldownMinutes);
             gameStateStorage.Save();
         }
-        // The player knows what was on the card, and stays in the shop.
+        // The card has already shown these contents, so no window follows, and the player stays in the shop.
         if (!IsDrawn(new(product.OfferId)) && contents.All(content => content is ResourceContent or HealCharacterContent))
         {
             GlobalAudioPlayer.PlaySFX(CashSoundKey);

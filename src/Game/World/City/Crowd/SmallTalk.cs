@@ -27,7 +27,7 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
         return configuration.GreetingMessages.TryGetValue(district, out var messages) && TrySay(speaker, messages, own);
     }
 
-    /// Says the next of these lines; how often somebody speaks, and for how long the words stay, is their own.
+    /// Says the next of these lines. `own` sets how often this person speaks, and for how long the line stays.
     public bool TrySay(Transform speaker, IReadOnlyList<LocalizationId> messages, CityCrowdConfiguration own)
     {
         if (Clock.Now < _next || watched.IsWatching || messages.Count == 0 || _dice.NextSingle() > own.FireMessageChance)

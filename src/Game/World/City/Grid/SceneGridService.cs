@@ -15,7 +15,7 @@ public interface IGridCellProvider
 
 public interface ISceneGridService
 {
-    /// True while the squares that are awake stay so, wherever the hero goes.
+    /// True while the active cells stay active, wherever the hero goes.
     bool IsHeld { get; set; }
 
     /// Sets the grid of the present scene; null if the scene has none.

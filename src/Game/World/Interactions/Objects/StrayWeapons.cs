@@ -48,7 +48,7 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
             weapons.CleanDroppedWeapon();
     }
 
-    /// The weapon that the hero has taken, else one at his feet. What he carries of his own nobody asks him to throw away.
+    /// The weapon that the hero has taken here, otherwise one at his feet. The hero's own weapon is never offered for throwing away.
     private WeaponController? FindWeapon()
     {
         if (

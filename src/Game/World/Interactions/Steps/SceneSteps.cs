@@ -88,7 +88,7 @@ public sealed class WaitAction : NonInitializedAction
         await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DurationInSeconds.Min, DurationInSeconds.Max)).With(cancellationToken);
 }
 
-/// Makes the whole screen dark, or lights it. It gets light also when the interaction is broken off.
+/// Darkens the whole screen, or shows it again. A dark screen is also shown again if the interaction is cancelled.
 public sealed class SetActiveFadeScreenAction : WorldStep
 {
     private static CancellationTokenRegistration _comeback;

@@ -124,7 +124,8 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         if (collector.Animator is { IsExist: true } animator)
             _lootBoxViewModel.PlayerHeadPosition.Value = animator.Bones.GetBone(HumanBone.Head);
 
-        // No coin is paid twice: what the saved game no longer holds for the player was paid before.
+        // The saved game holds the cash that is still to be paid. If that is less than this coin's value, the rest was paid before: no coin
+        // is paid twice.
         var progress = _gameStateStorage.Get().LootBoxProgressState;
         var cash = Math.Min(_configurations.SingleCoinReward, progress.LooseCash);
         progress.LooseCash -= cash;

@@ -1,27 +1,26 @@
 namespace Korrin.World;
 
-/// Puts cash into the world, for the player to walk up to. It belongs to the player as soon as it is asked for: the saved game holds it,
-/// each coin that arrives is taken off, and the next start pays the rest.
-///
-/// A reward that is had `once` has a name, which the saved game remembers.
+/// Places cash in the world for the player to pick up. It belongs to the player from the moment of the call: the saved game holds the
+/// amount, each arriving coin is subtracted, and the next start pays the rest. A reward with a name in `once` is given only once: the saved
+/// game remembers the name.
 public interface IRewardSpawner
 {
     bool IsTaken(string once);
     void SpawnDefaultRewardAtPosition(Vector3 position, string? once = null);
 
-    /// Puts up nothing if it is had once and was put up before.
+    /// Does nothing if `once` is given and that reward was placed before.
     void SpawnRewardAtPosition(Vector3 position, int amount, string? once = null);
 
     /// Spawns a reward that first flies from one place to the other.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
 
-    /// Puts up a chest with so much in it.
+    /// Places a chest with this amount of cash.
     Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
 
     /// Lets the cash out of a box that the player has opened.
     void SpawnRewardOf(BaseLootBoxObject box, int amount);
 
-    /// Makes a reward that is not begun yet: that is up to whoever asked. It belongs to the player once it is taken.
+    /// Creates a reward without starting it, which is up to the caller. It belongs to the player once it is taken.
     Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once = null);
 }
 

@@ -22,7 +22,7 @@ public sealed class DailyRewardViewConfig
     public SpriteAssetId HighlightedBorder { get; set; } = null!;
     public SpriteAssetId HighlightedBackground { get; set; } = null!;
 
-    /// What the button that takes a gift is made of; the look `Default` has no button.
+    /// The picture of the button that claims a gift. The look `Default` has no button.
     public SpriteAssetId? ButtonSprite { get; set; }
 }
 

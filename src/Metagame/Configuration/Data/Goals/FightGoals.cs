@@ -4,7 +4,7 @@ public sealed class KillEnemyGoalConfig : GoalConfig
 {
     public List<UnitId> TargetUnitIds { get; set; } = [];
 
-    /// Whoever belongs to it counts too.
+    /// A gang whose members count, too.
     public GangId? TargetGang { get; set; }
 }
 

@@ -35,7 +35,7 @@ public sealed class TerrainPerformanceSettings
     /// From this distance on only a tree's outline is drawn.
     public float TreeBillboardDistance { get; set; } = 400;
 
-    /// The way on which a tree goes out of sight.
+    /// Metres over which a tree disappears at the end of its range.
     public float TreeCrossFadeLength { get; set; }
 
     /// How far the drawn ground may differ from the true one. More is coarser.

@@ -15,10 +15,10 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     /// Seconds from the first look at him to his first throw.
     public float DelayBeforeThrowing { get; init; } = 1;
 
-    /// The last thing that he throws, by which one sees in his hand that it will take root; none: one like the others.
+    /// The last object that he throws. Its look shows that a unit will grow from it. Null: an object like the others.
     public TriggeredElementConfig? DestroyableThrowingConfig { get; init; }
 
-    /// What that grows into, where it falls.
+    /// The unit that grows where the last object lands.
     public UnitPreset? DestroyableObject { get; init; }
 
     /// The spawn points of the stage where that unit may grow.

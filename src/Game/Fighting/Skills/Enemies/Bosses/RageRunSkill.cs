@@ -67,7 +67,7 @@ public sealed class RageRunFromTokenSkill(
             yield return Wait.For(Run());
             EndWave();
         }
-        // A boss who has become invulnerable is about to start another attack. He skips the turn.
+        // A boss who has become invulnerable is about to start another attack, so he does not turn round first.
         if (!Unit.HasAttribute(UnitAttributesUtility.Invulnerable))
             yield return Wait.For(StartTrigger(Data.TurnAnimation));
     }

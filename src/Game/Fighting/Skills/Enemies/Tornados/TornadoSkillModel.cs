@@ -20,7 +20,7 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
 {
     private readonly List<TornadoObject> _tornados = [];
 
-    /// Whoever has reeled from these winds. From then on they only hurt, so that one can fight or leave within them.
+    /// Units that these whirlwinds have already made stagger. Further hits only damage them, so that they can fight or leave.
     private readonly HashSet<IUnit> _struck = [];
 
     public void Create(Vector3 place)

@@ -17,7 +17,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     private readonly Transform? _carried = unit.Animator.Bones.GetBone(model.ShieldPath);
     private SimplePoolableElement? _shield;
 
-    /// Tells whom the shield has hit.
+    /// Raised with the units that the shield has hit.
     public event Action<List<IUnit>>? OnHit;
 
     public bool IsFlying => _shield is not null;

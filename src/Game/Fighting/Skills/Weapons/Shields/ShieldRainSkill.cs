@@ -15,12 +15,12 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     /// Metres ahead and to the side that the shield's path curves for targets at the side.
     public Vector2 CurvePathMultipliers { get; init; }
 
-    /// The end, once all are back: one blow for everybody within the radius, in metres. Its damage is what the whole skill does to its target;
-    /// it takes only what the shields have left of that.
+    /// The last blow, once all shields are back: it hits everybody within LastRadius metres. LastDamage is what the whole skill does to its
+    /// target, so the damage of the shields' hits is subtracted from it.
     public AnimatorTriggerInfo? LastAnimation { get; init; }
     public DamageObject LastDamage { get; init; } = new();
 
-    /// The share of that which all others get.
+    /// The share of LastDamage that all other units get.
     public float OthersShare { get; init; } = 1;
     public float LastRadius { get; init; }
 

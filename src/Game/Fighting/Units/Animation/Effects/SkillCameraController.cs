@@ -1,7 +1,7 @@
 namespace Korrin.Units.Animation;
 
-/// A camera of a skin: while it is on, no game camera is. Friends have none, nor figures in a window, and where a wall would be in its way the player's stays.
-/// It goes with the animation that has switched it on, also when another takes over before that has switched it off again.
+/// A camera on a skin. While it is on, the game's cameras are off. It does not come on for companions, for figures that are only displayed,
+/// or when a wall is in its way. It goes off when another animation replaces the one that has switched it on.
 public sealed class SkillCameraController : SceneComponent
 {
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class WaitForEndStunnedReactionHandlerBuilder : DamageHandlerBuilder<WaitForEndStunnedReactionHandler>;
 
-/// Keeps a stunned unit stunned: further hits start no other reaction.
+/// Keeps a stunned unit stunned: hits start no other reaction, unless the unit is dying or the hit ignores the stun.
 public sealed class WaitForEndStunnedReactionHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

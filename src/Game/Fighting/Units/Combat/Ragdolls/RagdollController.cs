@@ -65,7 +65,7 @@ public sealed class RagdollController : SceneComponent
         IsFalling = false;
         Animator?.IsOn = true;
         SetFree(false);
-        // Only visible bodies have a pose to restore.
+        // The animator poses only visible bodies, so the pose from before the fall is restored here.
         foreach (var (bone, _, place) in _parts)
             if (bone.IsAlive)
                 bone.LocalPlace = place;

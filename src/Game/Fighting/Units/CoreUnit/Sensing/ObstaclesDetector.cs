@@ -10,7 +10,7 @@ public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
     // The height in which a wall for hanging is searched for, in body heights.
     private const float HangingHeight = 1.8f;
 
-    // What each feeler looks for, when they are drawn.
+    // The colours of the casts when they are drawn, by what each cast looks for.
     private static readonly Color Surface = new(0, 0, 1);
     private static readonly Color Edge = new(1, 0.92156863f, 0.015686275f);
     private static readonly Color Wall = new(0, 1, 0);

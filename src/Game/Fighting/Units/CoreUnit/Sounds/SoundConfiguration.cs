@@ -5,7 +5,7 @@ public sealed record SoundConfiguration
 {
     public required SoundSource AudioSource { get; init; }
 
-    /// Effects, of which one is drawn each time.
+    /// Sounds, of which one is chosen at random each time.
     public IReadOnlyList<SoundKey> Clips { get; init; } = [];
     public float Volume { get; init; } = 1;
 

@@ -11,7 +11,7 @@ public static partial class UnitUtils
     /// Metres up or down beyond which an invulnerable unit is no target.
     private const float OutOfReach = 2.5f;
 
-    /// Metres within which others are worth a blow that would be lost on somebody whom nothing hurts.
+    /// Metres within which another enemy is a better target than an invulnerable one.
     private const float OtherFoes = 15;
 
     private static readonly UnitAttribute[] NoGoals =
@@ -82,8 +82,8 @@ public static partial class UnitUtils
     public static IEnumerable<IUnit> GetAliveTargets(this IUnit unit) =>
         unit.CombatManager.EnemyAround.Where(enemy => IsAliveTarget(enemy) && !unit.IsWastedOn(enemy));
 
-    /// Whether nothing hurts the target now, and it would only draw blows away from others: a boss on his bridge, or one who changes while
-    /// his crew is near.
+    /// Whether the target is invulnerable now and would only draw attacks away from others: a boss on his bridge, or a boss who changes his
+    /// stage while his crew is near.
     public static bool IsWastedOn(this IUnit unit, IUnit target) =>
         target.HasAttribute(UnitAttributesUtility.Invulnerable)
         && (
@@ -91,7 +91,7 @@ public static partial class UnitUtils
             || unit.Team != UnitTeam.Enemy && unit.HasFoeWithin(OtherFoes)
         );
 
-    /// Whether a foe who can be beaten now is so many metres away at most.
+    /// Whether an enemy that can be beaten now is within this distance in metres.
     private static bool HasFoeWithin(this IUnit unit, float distance)
     {
         var enemies = unit.CombatManager.EnemyAround;

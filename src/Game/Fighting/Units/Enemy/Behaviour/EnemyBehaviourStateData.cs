@@ -33,7 +33,7 @@ public sealed class EnemyBehaviourStateData
     /// The range in metres to the target for the next attack.
     public Vector2 KeepInRange { get; set; }
 
-    /// Whether its target lies there, and it knows of nobody else to fight.
+    /// Whether its target is beaten, and it knows of no other target.
     public bool IsTargetDead { get; set; }
     public bool IsTargetChanged { get; set; }
     public bool IsTargetLost { get; set; }

@@ -13,7 +13,7 @@ public sealed class MountFlyingMovementState(
     private const string MoveUpAction = "MountUp";
     private const string MoveDownAction = "MountDown";
 
-    /// The share of the sinking speed that is added as forward speed.
+    /// Metres a second ahead that are added while the button for sinking is held.
     private const float DownForwardSpeed = 0.1f;
 
     /// Degrees to turn at which it leans all the way.

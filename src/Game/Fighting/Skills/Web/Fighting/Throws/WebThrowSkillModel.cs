@@ -29,7 +29,8 @@ public sealed class WebThrowSkillModel : WebSkillModel
     /// Seconds until the object has reached RotateDistance.
     public float CorrectDistanceDuration { get; init; }
 
-    /// Metres that the object rises during the swing.
+    /// Metres that the thrown thing rises in the swing, and once more in its last part before the throw: for enemies, and for weapons and
+    /// objects.
     public float RotateHeight { get; init; } = 0.7f;
     public float RotateWeaponHeight { get; init; } = 0.1f;
     public Curve RotateHeightCurve { get; init; } = Curve.Line(0, 0, 1, 1);

@@ -56,7 +56,7 @@ public sealed class MountedMovementState(
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        // The rider has no walking speed of its own.
+        // The mount takes a share of its own greatest speed, not the rider's speed in metres a second.
         _mount?.Move(moveDirection, lookDirection, MathF.Min(speed, 1));
         Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
         if (_mount is null)

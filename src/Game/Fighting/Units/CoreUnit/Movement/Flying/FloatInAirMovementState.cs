@@ -25,7 +25,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     /// Seconds without battle after which the battle camera ends. Enemies that have lost sight of the hero may find him again in that time.
     private const float PeaceSeconds = 3;
 
-    /// The share of the sinking speed that is added as forward speed.
+    /// Metres a second ahead that are added while the button for sinking is held.
     private const float SinkingDrift = 0.1f;
     private const float SmoothTimeWithoutRate = 0.1f;
 

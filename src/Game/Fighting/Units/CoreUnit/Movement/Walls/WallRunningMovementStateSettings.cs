@@ -41,7 +41,7 @@ public sealed class WallRunningMovementStateSettings : Asset
     /// Whether jumps go where the camera looks.
     public bool UseCameraRayForJump { get; init; }
 
-    /// The least upward angle in degrees at which the run ends with a backflip.
+    /// The greatest angle in degrees between the run and straight up at which a jump off the wall is a backflip.
     public float MinimalAngleForBackflip { get; init; } = 30;
 
     /// Degrees below which a surface counts as a roof.

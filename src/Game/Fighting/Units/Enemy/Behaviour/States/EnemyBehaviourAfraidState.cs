@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Runs from its target, and leaves its turn to attack to others.
+/// Runs from its target, and returns its attack token so that others can attack.
 public sealed class EnemyBehaviourAfraidState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Stands before whom it has beaten, and shows off.
+/// Stops in front of its beaten target and taunts.
 public sealed class EnemyBehaviourTargetDeadState(
     EnemyController controller,
     EnemyBehaviourStateData state,
