@@ -44,6 +44,26 @@ public sealed class HudViewTests : IDisposable
         Assert.Equal(1, asked);
     }
 
+    [Fact]
+    public void A_health_bar_keeps_its_own_colours_when_a_blow_ends_its_appearance()
+    {
+        var screen = Windows.GetScreen<BattleScreenViewModel>();
+        screen.Show.Execute(null);
+        var card = new HeroSquadMemberViewModel
+        {
+            HealthBarConfiguration = { Value = Assets.Load<HealthBarSettings>("Settings/HealthBars").Player },
+            Health = { Value = 1 },
+        };
+        card.IsVisible.Value = true;
+        screen.HeroSquadViewModel.Members.Add(card);
+        var bar = _interface.Installer.ScreensParent.Find<HeroSquadMemberView>(In.AllChildren)!.Health;
+        _interface.Update(0.1f);
+        card.Health.Value = 0.5f;
+        _interface.Update(1);
+        Assert.Equal(Color.White, bar.Color);
+        Assert.Equal(0.5f, bar.HealthFill, 0.01f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

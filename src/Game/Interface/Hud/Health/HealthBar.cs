@@ -122,6 +122,8 @@ public sealed class HealthBar : UiGraphic
     /// Stops the bar where it is.
     public void StopAnimation()
     {
+        if (!double.IsNaN(_showTime))
+            Color = _configuration!.InitializeAnimation.Color.At(1); // the tint belongs to the appearance
         _hitTime = double.NaN;
         _showTime = double.NaN;
     }
