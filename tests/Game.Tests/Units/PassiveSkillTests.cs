@@ -264,6 +264,13 @@ public sealed class PassiveSkillTests : EngineTest
         _enemy.State.SetHealth(40);
         skills.Add(stages);
         Host.UpdateUntil(() => _enemy.HasAttribute(FlightBoost), 4);
+
+        // Weaker after a scene, he has nothing left of the stage before it.
+        skills.Suspend();
+        _enemy.State.SetHealth(10);
+        skills.Resume();
+        Pass(0.1f);
+        Assert.Equal((2, false), (_enemy.State.HealthStage, _enemy.HasAttribute(FlightBoost)));
     }
 
     [Fact]

@@ -56,10 +56,12 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
 
     public void Suspend()
     {
-        IPassiveSkill[] working = [.. _skills.Where(skill => skill is { IsActive: true, IsEnabled: true })];
-        _suspended = [.. _suspended, .. working];
-        foreach (var skill in working)
+        foreach (var skill in _skills)
         {
+            // A skill that ends may have removed others before their turn; it adds them again itself.
+            if (skill is not { IsActive: true, IsEnabled: true })
+                continue;
+            _suspended = [.. _suspended, skill];
             skill.Deactivate();
             skill.IsEnabled = false;
             OnDeactivated?.Invoke(skill);

@@ -120,9 +120,11 @@ public sealed class WebIntroTutorialPhase(
             hero.Movement.StopMove();
     }
 
-    /// Passes on only the button that the lesson teaches, from the jump on.
+    /// Passes on only the button that the lesson teaches, from the jump on. While the game stands still, it may only be let go.
     private void PassOn(string action, ButtonState state, float duration)
     {
+        if (Clock.Scale == 0 && state != ButtonState.Release)
+            return;
         if (_hasLeapt && action == Lesson.ButtonAction && _hero is { IsExist: true } hero)
             hero.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
