@@ -25,6 +25,8 @@ internal sealed class Interface : IDisposable
             if (line.Level == LogLevel.Error)
                 Errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
+        // A game that ran before in this process may have left its hero's pace.
+        Receding.Pace = default;
         MadeAssets.AddTo(Assets);
         ConfigData.BindConfigs(Services);
         Installer = UIInstaller.Install(Services);

@@ -78,7 +78,10 @@ public sealed class ThingsToUseTests : IDisposable
             (null, null, false),
             (Hero.State.Mount, Hero.State.SelectedMount, Hero.HasAttribute(UnitAttributesUtility.FloatInAir))
         );
+        // Its district is closed, and throws the hero out.
         _game.Update(180);
+        for (var i = 0; i < 600 && !Hero.Body.IsGrounded; i++)
+            _game.Update();
 
         Use("RattlingBin");
         Assert.Single(Clerks());

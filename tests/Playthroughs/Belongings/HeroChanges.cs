@@ -35,7 +35,7 @@ public sealed class HeroChanges
         (bool, bool, bool) Look() =>
             (
                 Graphics.Air.Room is not null,
-                sound.Current == MixerSnapshotType.IndoorDeep,
+                sound.Current is MixerSnapshotType.IndoorDeep or MixerSnapshotType.Indoor, // the Purser has carpets
                 player.Unit!.HasAttribute(UnitAttributesUtility.Indoor)
             );
     }
