@@ -84,6 +84,7 @@ public sealed class WizardPetCareSkill(
         EffectsPoolsManger.ShowAt(Data.FoodSpawnEffectId, place);
         _food = Data.FoodPrefabs[Dice.Next(Data.FoodPrefabs.Count)].Copy();
         _food.Transform.Position = place;
+        HapticPlayback.PlayPreset(HapticPresetType.Selection);
     }
 
     private Routine Feed(PetCareTarget pet)
