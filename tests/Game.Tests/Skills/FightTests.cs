@@ -861,6 +861,37 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
+    public void No_page_opens_beside_a_roof()
+    {
+        Course.AddBox("Roof", new(0, 3, 2), new(8, 6, 8), "Environment");
+        var fight = new Fight(_lab, "WizardBoy", new Vector3(0, 6, 5.6f));
+        fight.Hero.Body.Transform.Position = new(0, 6, 1);
+        Play(0.5f);
+        fight
+            .Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardBoy/NextPage"))
+            .Use(ButtonState.Press, [fight.Enemies[0]]);
+        Play(1.5f);
+        Assert.Equal(6, fight.Hero.Body.Position.Y, 0.1f);
+        Assert.InRange(Vector3.Distance(fight.Hero.Body.Position, fight.Enemies[0].Body.Position), 0.5f, 1.5f);
+    }
+
+    [Fact]
+    public void An_undercut_leads_through_the_legs_also_of_whom_nothing_knocks_down()
+    {
+        var fight = new Fight(_lab, "Zarirovid", new Vector3(0, 0, 3));
+        Play(0.5f);
+        var enemy = fight.Enemies[0];
+        enemy.State.InitHealthLimit(5000);
+        enemy.State.Attributes.TryApply([IgnoreKnockDown, DontReactToHit]);
+        var undercut = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Zarirovid/Undercut"));
+        undercut.Use(ButtonState.Press, []);
+        Play(0.8f);
+        Assert.True(enemy.State.Health.CurrentValue < 5000);
+        Assert.InRange(fight.Hero.Body.Position.Z, 5, 8);
+        Assert.Equal(UnitUtils.PlayerLayer, fight.Hero.Body.Transform.SceneObject.Layer);
+    }
+
+    [Fact]
     public void What_was_meant_for_her_passes_over_whoever_slides()
     {
         var fight = new Fight(_lab, "Ruvizuri", [new(0, 0, 9)]);

@@ -32,6 +32,9 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
     /// Degrees round the target from one place that may be free to the next.
     private const float Step = 40;
 
+    /// The greatest difference in metres between the floors of the unit and its target.
+    private const float Ledge = 1.2f;
+
     private static readonly Layers Hindrances = Layers.Of("Environment", "EnvironmentDecor", "DestroyableObject", "Car", "Enemy");
     private static readonly Collider[] Met = new Collider[8];
 
@@ -70,18 +73,21 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         yield return Wait.For(StartTrigger(Data.TpCompleteAnimation));
     }
 
-    /// The place itself, or the nearest beside it round the target where nobody and nothing stands.
+    /// The place itself, or the nearest beside it round the target that is free and has a floor.
     private Vector3 FindRoom(Vector3 place)
     {
         if (FirstTarget is not { IsExist: true } target)
             return place;
         var away = place - target.Body.Position;
+        var isOnFloor = HasFloor(target.Body.Position);
         for (var turn = 0f; turn < 180; turn += Step)
             foreach (var side in (ReadOnlySpan<float>)[turn, -turn])
-                if (target.Body.Position + away.Turned(side) is var beside && IsFree(beside, target))
+                if (target.Body.Position + away.Turned(side) is var beside && IsFree(beside, target) && (!isOnFloor || HasFloor(beside)))
                     return beside;
         return place;
     }
+
+    private static bool HasFloor(Vector3 place) => Ground.TryFind(place, Ledge, Ledge, out _);
 
     private bool IsFree(Vector3 place, IUnit target)
     {
