@@ -10,6 +10,7 @@ public interface IScreenShotCheatOptions
 
 public sealed class ScreenShotCheatOptions(
     IWindowProvider windowProvider,
+    IUINavigator navigator,
     TutorialTargetObjectRegistry tutorialTargets,
     IBeaconCheatOption beacons
 ) : ICheatOptions, IScreenShotCheatOptions
@@ -34,6 +35,22 @@ public sealed class ScreenShotCheatOptions(
             _hiding!.Cancel();
             _hiding = null;
             Indicators.MakeVisible.Execute();
+        }
+    }
+
+    /// Shows a screen without content. Speech bubbles stay visible, which "Ui Enabled" hides.
+    [CheatOption(CheatCategory.ScreenShot, "Empty Screen", 2)]
+    public bool IsScreenEmpty
+    {
+        get => navigator.IsEqualToLastWindow(windowProvider.GetScreen<EmptyScreenViewModel>());
+        set
+        {
+            if (value == IsScreenEmpty)
+                return;
+            if (value)
+                navigator.Show<EmptyScreenViewModel>();
+            else
+                navigator.Back();
         }
     }
 

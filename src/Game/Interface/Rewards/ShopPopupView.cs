@@ -207,6 +207,9 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     private const float Lower = 132;
     private const float LowerPicture = 80;
 
+    /// How far the amount on a small card moves to the right. In the middle it would cover the picture.
+    private const float AmountAside = 64;
+
     private SecondPress _purchase = null!;
     private bool _isLow;
 
@@ -292,7 +295,7 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         Card.Size += new Vector2(0, sign * Lower);
         Background.Box.Size += new Vector2(0, sign * LowerPicture);
         Preview.Box.Size += new Vector2(sign * LowerPicture);
-        Amount.Get<UiBox>().Offset -= new Vector2(0, sign * LowerPicture);
+        Amount.Get<UiBox>().Offset -= new Vector2(sign * AmountAside, sign * LowerPicture);
         LabelLocalize.Get<UiBox>().Offset += new Vector2(0, sign * (Lower - LowerPicture));
     }
 }

@@ -161,7 +161,8 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     public void Play(DressedHero hero, IReadOnlyList<SkillFilm> films, AnimatorTriggerInfo? greeting = null)
     {
         PutUp(hero);
-        if (films.Count > 0)
+        HasShownAll = films.Count == 0;
+        if (!HasShownAll)
             _show.Start(Show(films, greeting));
     }
 
