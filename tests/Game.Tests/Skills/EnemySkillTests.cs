@@ -213,6 +213,23 @@ public sealed class EnemySkillTests : EngineTest
     }
 
     [Fact]
+    public void A_paving_slab_holds_every_fist_until_it_is_thrown()
+    {
+        var bailiff = Spawn("Bailiff", new Calls());
+        bailiff.Body.Transform.Position = new(0, 0, 8);
+        bailiff.State.InitHealthLimit(480);
+        Run(0.3f);
+        Use(bailiff, "SmallPrint/Eviction");
+        for (var end = Clock.Now + 3; Clock.Now < end && bailiff.Weapons!.CurrentWeapon is null; )
+            Host.Update();
+        for (var i = 0; i < 3; i++)
+            _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 20 } }, [bailiff]);
+        Assert.Equal(474, bailiff.State.Health.CurrentValue, 0.1f);
+        Run(4);
+        Assert.False(bailiff.HasAttribute(new("BehindSlab")));
+    }
+
+    [Fact]
     public void What_is_stamped_is_decided_and_no_bailiff_objects_again()
     {
         var bailiff = Spawn("Bailiff", new Calls());

@@ -47,6 +47,27 @@ public sealed class SideRoads
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void The_sweeper_leads_to_what_is_in_her_way()
+    {
+        using var game = new RunningGame { Mission = "LoseNicely" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        var solved = game.Services.Get<IRiddlesProgressService>().CompletedRiddles;
+        AbstractUnit? FindSweeper() =>
+            Scenes.FindAll<AbstractUnit>().FirstOrDefault(unit => unit.Stats.Preset.Id == new UnitId("SweeperOnHerRound"));
+
+        courier.Appear(Places.Get(new("LadderHouse")).Position);
+        courier.WaitFor("The sweeper", () => FindSweeper() is not null, 10);
+        // She has a round to do, and goes after nobody.
+        courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
+        courier.WaitFor("She goes", () => FindSweeper() is null, 10);
+        courier.Appear(Places.Get(new("LadderHouse")).Position);
+        courier.WaitFor("The sweeper again", () => FindSweeper() is not null, 10);
+        var guide = FindSweeper()!.Body.Transform;
+        courier.WaitFor("What is in her way", () => solved.Contains(new("ACleanCircle")), 90, () => courier.Follow(guide));
+        Assert.NoErrors(game.Errors);
+    }
+
     /// The straight way to the fight leads through the camp.
     [Fact]
     public void A_camp_gives_way_to_the_story_s_fight_beside_it()

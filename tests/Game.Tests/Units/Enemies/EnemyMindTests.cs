@@ -149,6 +149,16 @@ public sealed class EnemyMindTests : EngineTest
         Assert.NotEmpty(_arena.Blows);
     }
 
+    [Fact]
+    public void Nobody_gloats_over_a_hero_who_has_only_left()
+    {
+        var enemy = _arena.AddEnemy(new(3, 0, -1));
+        Until(() => _arena.Blows.Count > 0, 10);
+        _arena.Hero.IsActive = false;
+        for (var end = Clock.Now + 4; Clock.Now < end; Host.Update())
+            Assert.NotEqual(nameof(EnemyBehaviourTargetDeadState), enemy.EnemyController!.DebugState);
+    }
+
     /// The widest angle around the hero without an enemy, in degrees.
     private float WidestGap()
     {

@@ -97,7 +97,7 @@ public sealed class EnemyBehaviour
     /// Checks the transitions first, then updates the present state.
     public void OnUpdate()
     {
-        State.IsTargetDead = State.Target is { IsExist: true } && State.TargetsAround.All(IsBeaten);
+        State.IsTargetDead = State.Target is { IsExist: true } target && IsBeaten(target) && State.TargetsAround.All(IsBeaten);
         SM.OnUpdate();
     }
 
