@@ -23,7 +23,9 @@ public sealed class Interruptions : IDisposable
         var player = game.Services.Get<IPlayerProvider>().Unit!;
         var points = game.Services.Get<IPointsOfInterestStorage>();
         var enemies = game.Services.Get<IActiveEnemyProvider>();
-        new Courier(game).SkipCutscene();
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        var courier = new Courier(game);
+        courier.SkipCutscene();
         // The story's own mission would use the same people, so it is removed.
         Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
         var home = player.Body.Position;
@@ -47,6 +49,8 @@ public sealed class Interruptions : IDisposable
                 Assert.True(run.IsCompleted, $"{mission.Path} {stage} does not end.");
                 Wait(game, running.ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
                 game.Update(2);
+                // The reward of a job that was broken off at its very end is still shown.
+                courier.WaitFor("The reward's window is closed", () => views.IsCurrentViewBattleScreen);
 
                 var where = $"{mission.Path}, stage {stage}";
                 Assert.True(player is { IsActive: true, Input.IsActive: true }, $"{where}: the hero is stuck.");

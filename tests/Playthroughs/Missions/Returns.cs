@@ -80,10 +80,14 @@ public sealed class Returns
     {
         using var game = new RunningGame { Mission = "Dibs", Stage = 4 }.UntilPlay();
         var player = game.Services.Get<IPlayerProvider>();
+        var courier = new Courier(game);
         player.Unit!.DeathHandler.ForceDeath();
-        game.Update(900);
+        game.Update(60);
+        courier.WaitFor("The hero wakes", () => player.Unit is { State.IsDead: false, IsActive: true });
+        game.Update(60 * 7);
         Assert.Equal((false, 1), (player.Unit!.State.IsDead, player.Unit.State.HealthNormalized));
         Assert.Contains(game.Services.Get<IActiveEnemyProvider>().AliveEnemies, enemy => enemy.DistanceBetweenCenters(player.Unit) < 30);
+        courier.WaitFor("The enemies don't wait for ever", () => player.Unit.State.HealthNormalized < 1, 20);
         Assert.NoErrors(game.Errors);
     }
 

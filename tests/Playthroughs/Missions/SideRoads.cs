@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Missions;
@@ -273,10 +274,11 @@ public sealed class SideRoads
         courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
         var board = Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position;
         courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));
-        // The gang in the alley must be beaten first, because there is no game during a fight.
+        // There is no game during a fight. The alley's own gang keeps away until the riddle there is solved.
+        new Situation { Foes = ["Digger", "Digger"] }.Arrange();
         var battle = game.Services.Get<IPlayerInBattleStatusProvider>().IsInBattle;
-        courier.WaitFor("The gang notices him", () => battle.CurrentValue);
-        courier.Fight("The gang is beaten", () => !battle.CurrentValue);
+        courier.WaitFor("The enemies notice him", () => battle.CurrentValue);
+        courier.Fight("The enemies are beaten", () => !battle.CurrentValue);
         courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));
         game.Update(40);
         game.Player.Press("Interaction");
@@ -503,9 +505,23 @@ public sealed class SideRoads
         game.Update(20);
         Take();
         courier.Appear(Places.Get(new("GlassCourt")).Position);
-        courier.Fight("Nobody stands before who signs", () => courier.FindMark(IndicatorType.SideMission) is not null);
-        courier.FollowMark(IndicatorType.SideMission, 4);
-        courier.WaitFor("The signature", () => !jobs.HasAcceptedMission(), 20);
+        // The fight may end beside the signer, who then signs without a mark.
+        courier.Fight(
+            "Nobody stands before the signer",
+            () => courier.FindMark(IndicatorType.SideMission) is not null || !jobs.HasAcceptedMission()
+        );
+        courier.WaitFor(
+            "The signature",
+            () => !jobs.HasAcceptedMission(),
+            60,
+            () =>
+            {
+                if (courier.FindMark(IndicatorType.SideMission) is { } signer)
+                    courier.Steer(signer);
+                else
+                    game.Player.Move(Vector2.Zero);
+            }
+        );
         game.Update(20);
         const int twoJobs = 2 * 100;
         const int aWave = 4 * 4;

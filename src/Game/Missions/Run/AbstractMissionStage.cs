@@ -106,7 +106,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         OnEnter();
         _failStageListener!.StartCheckFailStatus();
         var response = await Wait.While(() => IsRunning).Unless(cancellationToken) ? Judge() : MissionStageProgressResponse.Interrupted;
-        await Exit(response);
+        await Exit(response, cancellationToken);
         cancellationToken.ThrowIfCancellationRequested();
         return response;
     }
@@ -188,10 +188,12 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         return IsStageComplete ? MissionStageProgressResponse.Success : MissionStageProgressResponse.Failed;
     }
 
-    private async Task Exit(MissionStageProgressResponse response)
+    private async Task Exit(MissionStageProgressResponse response, CancellationToken cancellationToken)
     {
         _isStagePlaying = false;
-        await _exitActions.InvokeAll();
+        var actions = _exitActions.InvokeAll();
+        if (!actions.IsCompleted) // for example the window of a reward, which waits until the hero is out of danger
+            await Wait.Until(() => actions.IsCompleted).Unless(cancellationToken);
         RevertAll();
         Mark.Hide();
         foreach (var objective in _missionObjectives)
