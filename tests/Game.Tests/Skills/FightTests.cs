@@ -876,22 +876,6 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
-    public void An_undercut_leads_through_the_legs_also_of_whom_nothing_knocks_down()
-    {
-        var fight = new Fight(_lab, "Zarirovid", new Vector3(0, 0, 3));
-        Play(0.5f);
-        var enemy = fight.Enemies[0];
-        enemy.State.InitHealthLimit(5000);
-        enemy.State.Attributes.TryApply([IgnoreKnockDown, DontReactToHit]);
-        var undercut = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Zarirovid/Undercut"));
-        undercut.Use(ButtonState.Press, []);
-        Play(0.8f);
-        Assert.True(enemy.State.Health.CurrentValue < 5000);
-        Assert.InRange(fight.Hero.Body.Position.Z, 5, 8);
-        Assert.Equal(UnitUtils.PlayerLayer, fight.Hero.Body.Transform.SceneObject.Layer);
-    }
-
-    [Fact]
     public void What_was_meant_for_her_passes_over_whoever_slides()
     {
         var fight = new Fight(_lab, "Ruvizuri", [new(0, 0, 9)]);

@@ -26,8 +26,6 @@ public abstract class RushSkill<T>(IUnit unit, T model, IConfigProviderService c
     protected override void FinalizeSkill()
     {
         StopTouching();
-        // The animation may have let the unit pass through others, and may have ended too early to take that back.
-        Unit.RestoreLayer();
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
         Unit.ResetSkinLookDirection();
         base.FinalizeSkill();
