@@ -127,7 +127,7 @@ internal static class Moments
         for (var time = 0f; time < end && time < moment.Seconds + LongestEnd; time += Clock.RealDelta)
         {
             Update(engine);
-            if (Scenes.Find<FadePopupView>() is { SceneObject.IsActiveInScene: true })
+            if (Scenes.Services.Get<IFadePopupService>().IsShown)
                 end = MathF.Max(end, time + Settling);
             if (moment.Deed is Deed.Walks or Deed.Travels or Deed.TakesAWall)
             {

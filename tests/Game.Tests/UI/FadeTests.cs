@@ -30,6 +30,47 @@ public sealed class FadeTests : IDisposable
         Assert.Equal(0, Popup.Get<FadePopupView>().Cover.Alpha);
     }
 
+    [Fact]
+    public void It_stays_dark_until_no_mission_wants_it_whatever_else_lights_the_screen()
+    {
+        var (first, second) = (new object(), new object());
+        var dark = Fades.SetMissionDarkAsync(true, 0, first);
+        _interface.Update(0.1f);
+        Assert.False(dark.IsCompleted);
+        Assert.True(Fades.IsShown);
+        _interface.Update(0.6f);
+        Assert.True(dark.IsCompletedSuccessfully);
+        var cover = _interface.Popup("CinematicFadePopup")!.Get<CinematicFadePopupView>().Cover;
+        Assert.Equal(1, cover.Alpha);
+
+        Fades.HideBehindAsync(0, () => Task.CompletedTask);
+        Fades.SetMissionDarkAsync(true, 0, second);
+        Fades.SetMissionDarkAsync(false, 0, first);
+        _interface.Update(2);
+        Assert.Equal((1, true), (cover.Alpha, Fades.IsShown));
+
+        var light = Fades.SetMissionDarkAsync(false, 0, second);
+        _interface.Update(0.6f);
+        Assert.True(light.IsCompletedSuccessfully);
+        Assert.Equal((0, false), (cover.Alpha, Fades.IsShown));
+        Assert.NoErrors(_interface.Errors);
+    }
+
+    /// Time stands still while a window is read.
+    [Fact]
+    public void It_does_not_grow_dark_for_a_mission_that_has_ended_while_time_stood_still()
+    {
+        var mission = new object();
+        Clock.Scale = 0;
+        var dark = Fades.SetMissionDarkAsync(true, 0, mission);
+        _interface.Update(0.5f);
+        Fades.SetMissionDarkAsync(false, 0, mission);
+        Clock.Scale = 1;
+        _interface.Update(0.6f);
+        Assert.True(dark.IsCompletedSuccessfully);
+        Assert.False(Fades.IsShown);
+    }
+
     /// Waiting for a fade must end, whatever other code does with the fade meanwhile.
     [Theory]
     [InlineData("hide")]

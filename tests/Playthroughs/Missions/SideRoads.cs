@@ -335,6 +335,21 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Whoever_gives_the_drill_up_in_the_dark_stands_in_the_light()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        var fade = game.Services.Get<IFadePopupService>();
+        var drill = Assets.Load<MissionConfig>("Missions/Jobs/FireDrill");
+        var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, drill);
+        courier.Appear(drill.Get(new("Yard")).Position);
+        run.RestartAsync().Forget();
+        courier.WaitFor("The dark", () => Scenes.Find<CinematicFadePopupView>() is { Cover.Alpha: > 0.5f }, 40);
+        run.ClearAsync(FailMissionStageReason.Left).Forget();
+        courier.WaitFor("The light", () => !fade.IsShown, 5);
+    }
+
+    [Fact]
     public void Special_deliveries_lead_below_and_up_again()
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();

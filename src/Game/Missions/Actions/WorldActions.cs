@@ -30,9 +30,13 @@ public sealed record SetActiveFadeScreenMissionActionConfig : AbstractMissionAct
     public override string Name => (Show ? "Show" : "Hide") + " fade screen";
 }
 
-public sealed class SetActiveFadeScreenMissionAction(SetActiveFadeScreenMissionActionConfig config, IFadePopupService fade) : IMissionAction
+public sealed class SetActiveFadeScreenMissionAction(
+    SetActiveFadeScreenMissionActionConfig config,
+    IPositionSetProvider mission,
+    IFadePopupService fade
+) : IMissionAction
 {
-    public Task InvokeAsync() => fade.SetActiveAsync(config.Show, config.Duration);
+    public Task InvokeAsync() => fade.SetMissionDarkAsync(config.Show, config.Duration, mission);
 }
 
 public sealed record TeleportPlayerMissionActionConfig : AbstractMissionActionConfig

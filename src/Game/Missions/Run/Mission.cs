@@ -4,7 +4,8 @@ public sealed class MissionFactory(
     IMissionStageFactory stageFactory,
     IMissionEntityFactory entityFactory,
     IMissionActionFactory actionFactory,
-    MissionCast cast
+    MissionCast cast,
+    IFadePopupService fade
 ) : IMissionFactory
 {
     /// Allows only one preparation or clearing at a time.
@@ -29,7 +30,8 @@ public sealed class MissionFactory(
                 PrepareActions = actionFactory.Create(config.Events.OnPrepare, config),
                 ClearActions = actionFactory.Create(config.Events.OnClear, config),
             },
-            _gate
+            _gate,
+            fade
         );
         try
         {
@@ -58,7 +60,8 @@ public sealed class Mission(
     IMissionStageFactory stageFactory,
     IMissionEntityLifetimeManager entityLifetimeManager,
     MissionActionStorage actions,
-    SemaphoreSlim gate
+    SemaphoreSlim gate,
+    IFadePopupService fade
 ) : IMission
 {
     private readonly List<IMissionStage> _stages = [];
@@ -156,6 +159,7 @@ public sealed class Mission(
                 }
                 while (_applied.TryPop(out var action))
                     action.Revert();
+                fade.SetMissionDarkAsync(false, 0, config).Forget(); // it may have been broken off in the dark
                 await actions.ClearActions.InvokeAll();
             },
             cancellationToken

@@ -13,9 +13,32 @@ public sealed class CinematicFadePopupView : PopupViewBase<CinematicFadePopupMod
 
     protected override void OnMakeInvisible() => Fade(0);
 
+    /// Ends the dark. A window hides the popup, and when the window closes the player has to see the game.
+    protected override void OnDisabled()
+    {
+        _tween.Stop();
+        Cover.Alpha = 0;
+        Finish(0);
+    }
+
     private void Fade(float alpha)
     {
         _tween.Stop();
-        _tween = Tween.Fade(Cover, alpha, Duration).InRealTime().Then(() => Raycaster.CatchesPointers = alpha > 0);
+        if (Cover.Alpha == alpha)
+        {
+            Finish(alpha);
+            return;
+        }
+        ViewModel!.IsDark = ViewModel.IsFading = true;
+        _tween = Tween.Fade(Cover, alpha, Duration).InRealTime().Then(() => Finish(alpha));
+    }
+
+    private void Finish(float alpha)
+    {
+        Raycaster.CatchesPointers = alpha > 0;
+        if (ViewModel is not { } model)
+            return;
+        model.IsDark = alpha > 0;
+        model.IsFading = false;
     }
 }

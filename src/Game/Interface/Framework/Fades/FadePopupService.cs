@@ -2,11 +2,13 @@ namespace Korrin.UI;
 
 public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigator uiNavigator) : IFadePopupService
 {
+    private readonly HashSet<object> _darkMissions = new(ReferenceEqualityComparer.Instance);
     private FadePopupViewModel? _fadePopupViewModel;
+    private CinematicFadePopupModel? _cinematicFade;
 
     private FadePopupViewModel Model => _fadePopupViewModel ??= windowProvider.GetPopup<FadePopupViewModel>(asSingle: true);
 
-    public bool IsShown => _fadePopupViewModel is { IsShown: true };
+    public bool IsShown => _fadePopupViewModel is { IsShown: true } || _cinematicFade is { IsDark: true };
 
     public Task ShowAsync() => Darken(_fadePopupViewModel = uiNavigator.Show<FadePopupViewModel>(asSingle: true));
 
@@ -35,6 +37,23 @@ public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigato
     }
 
     public void HideImmediately() => Model.Hide.Execute(null);
+
+    public async Task SetMissionDarkAsync(bool isDark, float minimalDuration, object mission)
+    {
+        if (isDark)
+        {
+            _darkMissions.Add(mission);
+            await Wait.Until(() => Clock.Scale > 0);
+        }
+        else
+            _darkMissions.Remove(mission);
+        var completeTime = Clock.Now + minimalDuration;
+        // The mission may have ended during the wait.
+        var type = _darkMissions.Count > 0 ? ScreenShowType.ShowAndMakeVisible : ScreenShowType.MakeInvisible;
+        var fade = _cinematicFade ??= windowProvider.GetPopup<CinematicFadePopupModel>(asSingle: true);
+        ScreenHelper.SetActiveScreen(windowProvider, new(type, UIScreenType.FadeScreen));
+        await Wait.Until(() => !fade.IsFading && (Clock.Now > completeTime || Clock.Scale <= 0));
+    }
 
     private static async Task Darken(FadePopupViewModel model)
     {

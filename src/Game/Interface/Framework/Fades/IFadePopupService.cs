@@ -34,6 +34,10 @@ public interface IFadePopupService
         }
     }
 
+    /// Darkens the screen for a scene of this mission, or ends that. The screen stays dark while any mission wants it so, whichever
+    /// other fade ends meanwhile. The task is done when the screen is dark or light.
+    Task SetMissionDarkAsync(bool isDark, float minimalDuration, object mission);
+
     /// Shows or hides the darkness, depending on the first argument.
     Task SetActiveAsync(bool isDark, float minimalDuration) => isDark ? ShowAsync(minimalDuration) : HideAsync(minimalDuration);
 }
