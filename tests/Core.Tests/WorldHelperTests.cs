@@ -94,6 +94,28 @@ public sealed class WorldHelperTests : IDisposable
         Assert.Equal(8, follower.Transform.Position.Z, 0.05f);
     }
 
+    /// The deck lies over the ground on which the way begins. Straight ahead one would arrive below it.
+    [Fact]
+    public void A_shortened_way_still_leads_over_the_stairs()
+    {
+        Ground(new(0, -0.5f, 0), new(60, 1, 60));
+        for (var i = 0; i < 10; i++)
+            Ground(new(10, 0.3f * i - 1, 10.2f + i * 0.4f), new(4, 2, 0.4f));
+        Ground(new(0, 2.5f, 17), new(24, 0.4f, 6));
+        var map = Current.Navigation;
+        var route = new Route();
+        var deck = new Vector3(-8, 2.7f, 17);
+        Assert.Equal(RouteStatus.Complete, map.FindRoute(new(10, 0, 0), deck, Areas.All, route));
+        Assert.Equal(deck.Y, route.Corners[^1].Y, 0.1f);
+        var way = NavMeshUtility.GetSimplifiedPath(route, map, Areas.All);
+        Assert.Contains(way.SkipLast(1), corner => corner.Y > 2);
+
+        static void Ground(Vector3 place, Vector3 size) =>
+            new SceneObject("ground") { Transform = { Position = place } }
+                .Add(new Collider { Shape = Shape.Box(size) })
+                .Add(new WalkableGround());
+    }
+
     private static SplinePath Line(float length) =>
         new SceneObject("path").Add(
             new SplinePath { Splines = [new Spline(new SplineKnot(Vector3.Zero), new SplineKnot(new(0, 0, length)))] }
