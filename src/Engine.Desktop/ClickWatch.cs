@@ -61,21 +61,34 @@ internal sealed unsafe partial class ClickWatch
     private void WatchWindows()
     {
         const int swapsButtons = 23;
+        foreach (var key in (int[])[1, 2, 4])
+            _ = GetAsyncKeyState(key); // forgets the clicks from before the game
         while (true)
         {
             var left = GetSystemMetrics(swapsButtons) == 0 ? 0 : 1;
-            Tell(left, GetAsyncKeyState(1) < 0);
-            Tell(1 - left, GetAsyncKeyState(2) < 0);
-            Tell(2, GetAsyncKeyState(4) < 0);
+            Look(left, 1);
+            Look(1 - left, 2);
+            Look(2, 4);
             Thread.Sleep(BetweenLooks);
+        }
+
+        // The lowest bit is set if the button was pressed since the last call, however short; the highest while it is down.
+        void Look(int button, int key)
+        {
+            var state = GetAsyncKeyState(key);
+            if (state != 0)
+                Tell(button, true);
+            if (state >= 0)
+                Tell(button, false);
         }
     }
 
-    /// macOS counts presses, so a tap on the trackpad is noticed even if it was over between two checks.
+    /// macOS counts presses, so a tap on the trackpad is noticed even if it was over between two checks. It counts the middle button together
+    /// with those at the mouse's side, so of the middle one only the state is read.
     private void WatchMac()
     {
         const int session = 0;
-        var pressed = (uint[])[1, 3, 25]; // the kinds of event, for the left, the right and any other button
+        var pressed = (uint[])[1, 3]; // the kinds of event for the left and the right button
         var counts = new uint[pressed.Length];
         for (var button = 0; button < pressed.Length; button++)
             counts[button] = CGEventSourceCounterForEventType(session, pressed[button]);
@@ -90,6 +103,7 @@ internal sealed unsafe partial class ClickWatch
                 if (CGEventSourceButtonState(session, (uint)button) == 0)
                     Tell(button, false);
             }
+            Tell(2, CGEventSourceButtonState(session, 2) != 0);
             Thread.Sleep(BetweenLooks);
         }
     }

@@ -178,7 +178,15 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void WatchOpening(int level, sbyte* text, sbyte* parts)
     {
-        var line = Logging.GetLogMessage((nint)text, (nint)parts);
+        string line;
+        try
+        {
+            line = Logging.GetLogMessage((nint)text, (nint)parts);
+        }
+        catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
+        {
+            line = Marshal.PtrToStringUTF8((nint)text) ?? ""; // a C library that cannot fill in the numbers
+        }
         if (!Array.Exists(NoWindowSigns, sign => line.Contains(sign, StringComparison.Ordinal)))
             return;
         Console.Error.WriteLine("Korrin cannot open its window: it needs a screen and a graphics driver with OpenGL 3.3.");

@@ -56,6 +56,8 @@ public sealed class PreferenceTests : IDisposable
 
         File.Move(FilePath, FilePath + ".new", overwrite: true);
         Assert.Equal(2, Open().Get("level", 0));
+        File.WriteAllText(FilePath + ".new", "half"); // the next run ended while it saved
+        Assert.Equal(2, Open().Get("level", 0));
     }
 
     [Fact]
