@@ -928,6 +928,20 @@ public sealed class FightTests : EngineTest
         Assert.True(fight.Enemies[0].State.IsDead);
     }
 
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(9, true)]
+    public void A_step_past_an_enemy_ends_before_a_van(float distance, bool isFree)
+    {
+        var fight = Start(new Vector3(0, 0, 1.3f));
+        Course.AddBox("Van", new(0, 1.5f, distance + 2), new(6, 3, 4), "Car");
+        Play(0.1f);
+        _lab.Input.Input.Value = new(new(0, 1));
+        Tap("Evade");
+        Play(0.5f);
+        Assert.InRange(fight.Hero.Body.Position.Z, isFree ? 4 : 2, isFree ? 6 : 3);
+    }
+
     [Fact]
     public void A_sidestep_cuts_into_a_blow_and_is_safe()
     {

@@ -16,6 +16,12 @@ public sealed class EvadeSkill(
     /// Degrees.
     private const float SideStep = 60;
 
+    /// What stops the unit also on its way past an enemy, where its layer lets it pass through everything but houses.
+    private static readonly Layers Obstacles = Layers.Of("Car", "DestroyableObject");
+
+    /// The height at which it feels for them, as a share of its own.
+    private const float Knee = 0.3f;
+
     private readonly CoroutineContainer _movementSequence = new();
     private IUnit? _selectedTarget;
     private Vector3 _evadeDirection;
@@ -154,13 +160,21 @@ public sealed class EvadeSkill(
         var velocity = (_evadeDirection.Flat * GetSpeed()).AtMost(Data.MaxSpeed);
         while (IsRunning && Unit.IsExist)
         {
-            UnitBody.Velocity = velocity;
+            UnitBody.Velocity = IsBlocked(velocity) ? Vector3.Zero : velocity;
             UnitBody.ApplyVelocity(Clock.Delta);
             if (_selectedTarget is { IsExist: true })
                 _selectedTarget.Movement.StopMove();
             yield return Wait.Frame;
         }
     }
+
+    private bool IsBlocked(Vector3 velocity) =>
+        _selectedTarget is not null
+        && Unit.Detector.HasRayHit(
+            new(UnitBody.Position + Vector3.Up * (UnitBody.Height * Knee), velocity),
+            UnitBody.Radius + velocity.Length() * Clock.Delta,
+            Obstacles
+        );
 
     private float GetSpeed()
     {
