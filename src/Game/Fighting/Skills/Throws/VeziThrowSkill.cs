@@ -130,13 +130,16 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
         var seconds = Vector3.Distance(start, target.Body.Position) / Data.ThrowSpeed;
         for (var time = 0f; time < seconds && thing.IsAlive && target.IsExist; time += Clock.Delta)
         {
-            thing.Position = Vector3.Blend(
-                start,
-                target.Animator.Bones.GetBone(HumanBone.Chest).Position - Vector3.Up * GripHeight,
-                time / seconds
-            );
+            thing.Position = Vector3.Blend(start, FindLanding(target), time / seconds);
             yield return Wait.Frame;
         }
+    }
+
+    /// The target's chest, but not below its feet: a unit that is thrown at one lying on the ground would sink into the ground.
+    private Vector3 FindLanding(IUnit target)
+    {
+        var place = target.Animator.Bones.GetBone(HumanBone.Chest).Position - Vector3.Up * GripHeight;
+        return place with { Y = MathF.Max(place.Y, target.Body.Position.Y) };
     }
 
     private void EndFlight()
