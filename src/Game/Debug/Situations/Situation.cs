@@ -31,7 +31,8 @@ public sealed record Situation
     public IReadOnlyList<string> Skills { get; init; } = [];
     public IReadOnlyList<string> Friends { get; init; } = [];
 
-    /// Foes that attack the hero. Zezizer+0+4.5+12 stands at that distance from the place: metres to the right, up and ahead.
+    /// Foes that attack the hero after the hero's first step or skill. Zezizer+0+4.5+12 stands at that distance from the place: metres to
+    /// the right, up and ahead.
     public IReadOnlyList<string> Foes { get; init; } = [];
 
     /// Boxes in the world, such as luggage that lies about, or a chest with so much in it.
@@ -185,7 +186,7 @@ public sealed record Situation
         }
     }
 
-    /// Puts the foes in a half circle around the hero, and tells them where the hero is.
+    /// Puts the foes in a half circle before the hero, or at the distances that are given with their names. All of them face the hero.
     private void SendFoes()
     {
         if (Foes.Count == 0)

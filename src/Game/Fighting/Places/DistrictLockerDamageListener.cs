@@ -14,7 +14,7 @@ public sealed class DistrictLockerDamageConfig : Asset
     public LocalizationId Line { get; init; } = new();
 }
 
-/// Hurts its unit as long as it stands in the salt, and throws it back.
+/// Hurts its unit as long as it stands in the salt around a closed district, and throws it back.
 public sealed class DistrictLockerDamageListener : UnitComponent
 {
     private const float LineSeconds = 4;

@@ -12,12 +12,16 @@ public sealed class FightGuide(
     float markDistance
 )
 {
-    /// Metres: within the first the player takes part. Beyond the second the player has left the middle of the fight and all enemies who
-    /// are fighting. Beyond the third they have left the place, even with enemies following. With no enemy within the fourth they have
-    /// nobody to attack.
+    /// Metres to the middle of the fight or to the nearest enemy within which the player begins to take part.
     private const float There = 16;
+
+    /// Metres to both from which the player takes part no longer.
     private const float Apart = 26;
+
+    /// Metres to the middle from which the player has left the fight, even with enemies following.
     private const float Gone = 70;
+
+    /// Metres to the nearest enemy from which the player has nobody to attack.
     private const float Alone = 13;
 
     /// Metres within which the player sees a remaining enemy who does not come, because the enemy is stunned, stuck behind a corner, or

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-/// An object that breaks when it is hit, and may be restored.
+/// An object that breaks when it is hit, and may be restored. Blows only find colliders on the layer DestroyableObject.
 public sealed class DestroyableObject : SceneComponent
 {
     private readonly CoroutineContainer _restoring = new();

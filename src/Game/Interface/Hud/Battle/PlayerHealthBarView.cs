@@ -2,7 +2,8 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The hero in play: face, health and the energy for the ultimate skill. Shares are from 0 to 1.
+/// The hero in play, in the corner of the battle screen: face, name and skill energy. The health bar that players see there is
+/// HealthBars.PlayerHealthBarView. Shares are from 0 to 1.
 public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();

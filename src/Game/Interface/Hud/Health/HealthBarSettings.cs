@@ -21,7 +21,7 @@ public sealed record HealthBarConfiguration
     public Vector3 SeparatorScale { get; init; }
     public Vector3 HealthBarScale { get; init; } = Vector3.One;
 
-    /// The course of that growth over the whole animation.
+    /// How much of SeparatorScale is applied at each moment of a hit's animation. Both run from 0 to 1.
     public Curve SeparatorScalePattern { get; init; } = Curve.Constant(0);
     public Gradient HealthColor { get; init; } = new(new GradientKey(0, Theme.Danger), new GradientKey(1, Theme.Danger));
     public Gradient HealthImpactColor { get; init; } = new(new GradientKey(0, Theme.Paper), new GradientKey(1, Theme.Paper));
@@ -33,6 +33,8 @@ public sealed record HealthBarConfiguration
 
     /// Metres from the player.
     public float DistanceToHide { get; init; }
+
+    /// Only for the bars over heads. The player's own bar always shows the percentage.
     public bool ShowHealthPercent { get; init; }
 }
 
@@ -52,6 +54,8 @@ public sealed record ShowHealthBarAnimationConfiguration
 public sealed record LowHealthAnimationConfiguration
 {
     public bool IsActive { get; init; }
+
+    /// The bar blinks while the health that is shown is at most this share, from 0 to 1.
     public float HealthCondition { get; init; }
     public float BlinkDuration { get; init; }
     public Gradient ColorLoop { get; init; } = new(new GradientKey(0, Theme.Danger), new GradientKey(1, Theme.Danger));

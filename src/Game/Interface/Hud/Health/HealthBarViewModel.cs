@@ -33,7 +33,7 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     public Transform? PlayerHead { get; set; }
 }
 
-/// The player's own bar, at a fixed place on the screen.
+/// The player's own bar, at a fixed place on the screen. Face, name and skill energy beside it belong to UI.PlayerHealthBarViewModel.
 public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Vector3> Scale { get; } = new(Vector3.One);

@@ -8,7 +8,7 @@ public sealed class KnockbackReactionData : UnitReactionData
     public float KnockbackForce { get; init; } = 12;
 }
 
-/// Pushes the unit away from the attacker without knocking it down.
+/// Pushes the unit away from the attacker without knocking it down. Fails at once if nobody has hit the unit.
 public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReactionData>(unit)
 {
     private const float ApplyForceDuration = 0.1f;

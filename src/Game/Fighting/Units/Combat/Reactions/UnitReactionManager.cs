@@ -14,7 +14,7 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
     {
         _reactionsFactory = reactionsFactory;
         _unit = unit;
-        ReactionSwitchState += ReactionStateSet; // the first to hear
+        ReactionSwitchState += ReactionStateSet; // before all others, who then find the next reaction running
         foreach (var type in UnitReactionsUtility.ReactionTypes)
             GetReaction(type);
     }

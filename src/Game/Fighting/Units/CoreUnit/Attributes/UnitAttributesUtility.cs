@@ -71,6 +71,8 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute HasAgro = new("HasAgro");
     public static readonly UnitAttribute FloatInAir = new("FloatInAir");
     public static readonly UnitAttribute Initialization = new("Initialization");
+
+    /// Applied to a hero who has just arrived, until the first step or skill. Enemies ignore the hero until then.
     public static readonly UnitAttribute JustSpawned = new("JustSpawned");
     public static readonly UnitAttribute Boss = new("Boss");
     public static readonly UnitAttribute WeakSpotOpen = new("WeakSpotOpen");

@@ -3,6 +3,7 @@ namespace Korrin.Units;
 /// Checks whether an enemy can see a target.
 public static class EnemyBehaviourUtility
 {
+    /// Enemies ignore units with one of these attributes.
     public static readonly IReadOnlyList<UnitAttribute> DisallowedTargetAttributes =
     [
         UnitAttributesUtility.CinematicPlaying,

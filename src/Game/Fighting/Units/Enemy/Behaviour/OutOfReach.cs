@@ -42,5 +42,6 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
         return true;
     }
 
+    /// Plays a taunt at once, whether the target is out of reach or not.
     public void ShowOff() => _showsUntil = Clock.Now + unit.Animator.SetTrigger(Taunt, RandomServiceProvider.GetDefault().Range(0, Taunts));
 }

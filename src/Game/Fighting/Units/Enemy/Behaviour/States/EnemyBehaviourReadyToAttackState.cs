@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Waits for an attack token.
+/// Waits for an attack token, and taunts a target that is out of reach.
 public sealed class EnemyBehaviourReadyToAttackState(
     EnemyController controller,
     EnemyBehaviourStateData state,

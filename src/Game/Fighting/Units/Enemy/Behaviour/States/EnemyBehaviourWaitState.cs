@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Waits between two attacks, and taunts if it can.
+/// Waits between two attacks, and picks up a weapon that the enemy has dropped.
 public sealed class EnemyBehaviourWaitState(
     EnemyController controller,
     EnemyBehaviourStateData state,
