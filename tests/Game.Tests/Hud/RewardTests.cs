@@ -168,6 +168,9 @@ public sealed class RewardTests : IDisposable
             Assert.Equal(left, _game.State.Inventory.Cash.Amount);
         }
         Assert.Equal(0.75f, hero.HealthNormalized.Value);
+        // The reason is shown in front of the shelves.
+        var popups = _game.Services.Get<PopupsConfig>().Popups.Select(popup => popup.SceneObject.Name).ToList();
+        Assert.InRange(popups.IndexOf("ShopPopup"), 0, popups.IndexOf("HintsPopup"));
         Assert.NoErrors(_game.Errors);
     }
 
