@@ -14,6 +14,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
     private readonly CoroutineContainer _collecting = new();
     private WorldLootParticlesConfig _particles = null!;
     private WatchedScenes _watched = null!;
+    private IGameStateStorage _gameStateStorage = null!;
 
     /// How many particles fly when it is picked up.
     public int ParticlesCount { get; init; } = 4;
@@ -34,15 +35,22 @@ public sealed class CollectableLoot : Throwable, ITweenable
     public IContent? Reward { get; private set; }
     public Transform Root => Transform;
 
-    public void Construct(WorldLootParticlesConfig particles, WatchedScenes watched)
+    public void Construct(WorldLootParticlesConfig particles, WatchedScenes watched, IGameStateStorage gameStateStorage)
     {
         _particles = particles;
         _watched = watched;
+        _gameStateStorage = gameStateStorage;
     }
 
     public Action GetCallback() => () => Tween.Turn(Transform, Vector3.Up, 360, IdleRotationDuration).With(Ease.Linear).Repeat();
 
-    public void Setup(IContent reward) => Reward = reward;
+    /// Cash that lies about when the game ends is paid at the next start.
+    public void Setup(IContent reward)
+    {
+        Reward = reward;
+        ChangeLooseCash(1);
+        _gameStateStorage.Save();
+    }
 
     /// Lets the loot fly to the unit; false if it is collected already.
     public bool Collect(IUnit target)
@@ -50,6 +58,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
         if (IsSetToCollect)
             return false;
         IsSetToCollect = true;
+        ChangeLooseCash(-1);
         _collecting.Start(FlyTo(target));
         return true;
     }
@@ -78,7 +87,15 @@ public sealed class CollectableLoot : Throwable, ITweenable
     private Routine WaitInVain()
     {
         yield return Wait.Seconds(SecondsUntilAutoDestroy);
+        ChangeLooseCash(-1);
         Release();
+    }
+
+    private void ChangeLooseCash(int sign)
+    {
+        var progress = _gameStateStorage.Get().LootBoxProgressState;
+        if (Reward is ResourceContent { Resource: Cash cash })
+            progress.LooseCash = Math.Max(0, progress.LooseCash + sign * cash.Amount);
     }
 
     private Routine FlyTo(IUnit target)
