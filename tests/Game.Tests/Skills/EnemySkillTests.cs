@@ -416,6 +416,31 @@ public sealed class EnemySkillTests : EngineTest
         Assert.InRange(digger.DistanceBetweenCenters(_hero), 4, 7);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_digger_is_in_nobodys_way_while_it_is_below(bool isInterrupted)
+    {
+        var digger = _lab.MakeEnemy("Digger", new(0, 0, 2));
+        Use(digger, "Dibs/GoBelow");
+        Run(1.1f);
+        Assert.True(digger.HasAttribute(DugIn));
+        Assert.InRange(WalkOver(), 2.9f, 3.1f);
+        if (isInterrupted)
+            digger.CombatManager.ActiveSkills!.InterruptAll();
+        Run(isInterrupted ? 0.1f : 3);
+        Assert.InRange(WalkOver(), 0, 1.5f);
+
+        // Metres that the hero gets ahead.
+        float WalkOver()
+        {
+            var start = digger.Body.Position - new Vector3(0, 0, 1.5f);
+            _hero.Body.Transform.Position = start;
+            _hero.Body.Move(new(0, 0, 3));
+            return _hero.Body.Position.Z - start.Z;
+        }
+    }
+
     [Fact]
     public void A_hopper_gets_away_through_the_air()
     {

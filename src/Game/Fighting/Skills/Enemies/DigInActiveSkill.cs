@@ -41,6 +41,8 @@ public sealed class DigInActiveSkill(IUnit unit, DigInSkillModel model, IConfigP
     protected override void FinalizeSkill()
     {
         ComeUp();
+        // The animation lets others walk over the unit while it is below, and may have ended too early to take that back.
+        Unit.RestoreLayerUnless(Dying);
         base.FinalizeSkill();
     }
 
