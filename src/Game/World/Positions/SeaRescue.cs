@@ -182,7 +182,8 @@ public sealed class SeaRescue(
     {
         _isFishing = true;
         var fell = hero.Body.Position;
-        var way = Inland(land, (land - hero.Body.Position).Flat);
+        // As near as possible to the way that the hero was going, so that the player does not have to turn round.
+        var way = Inland(land, hero.Body.Forward.Flat);
         hero.Input.SetActiveInput(false);
         hero.Movement.StopMove();
         hero.Animator.SetTrigger(SinkAnimation, 0);
