@@ -64,12 +64,18 @@ public sealed record GameObjectMissionEntityConfig : IMissionEntityConfig
     public required GameObjectAssetId AssetId { get; init; }
     public required PositionId PositionId { get; init; }
 
+    /// Whether the object stays after the mission until the player does not see it, as characters always do.
+    public bool LeavesUnseen { get; init; }
+
     /// Chosen at random each time the mission is played, instead of the single template or position.
     public GameObjectAssetIdSerializableRandomizer? AnyAsset { get; init; }
     public PositionIdSerializableRandomizer? AnyPosition { get; init; }
 }
 
-public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity) : IMissionEntity;
+public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity) : IMissionEntity
+{
+    public bool LeavesUnseen { get; init; }
+}
 
 public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IPlayerProvider playerProvider)
     : IMissionEntityFactory
@@ -90,7 +96,7 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
             return new GameObjectMissionEntity(config.Id, MakeFriend(template, at));
         var made = gameObjectFactory.Instantiate(template, at.Position, at.Rotation);
         made.IsActive = true;
-        return new GameObjectMissionEntity(config.Id, made);
+        return new GameObjectMissionEntity(config.Id, made) { LeavesUnseen = config.LeavesUnseen };
     }
 
     private SceneObject MakeFriend(SceneObject template, PositionConfig at)
@@ -112,7 +118,9 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
         // Barrels and the like stay as long as characters do, because something may lie on them.
         if (
             !entity.Entity.IsAlive
-            || entity.Entity.Find<Animator>(In.Children) is null && entity.Entity.Find<ThrowableEnvironment>() is null
+            || entity is not GameObjectMissionEntity { LeavesUnseen: true }
+                && entity.Entity.Find<Animator>(In.Children) is null
+                && entity.Entity.Find<ThrowableEnvironment>() is null
         )
             return DestroyAsync(entity, cancellationToken);
         entity.Entity.Add(new LeavesUnseen());

@@ -127,16 +127,23 @@ public sealed class DefendUnitStage(
     {
         if (_unit is not { } unit)
             return;
-        if (clearReason == MissionClearReason.Complete)
+        if (clearReason == MissionClearReason.Complete && Config.ClosingTalk is null)
             await Wait.Seconds(Farewell).Unless(cancellationToken);
+        HidePanel();
+        fight.End(clearReason);
+        brainConfigStorage.ResetConfig(unit);
+        if (unit.IsExist && clearReason == MissionClearReason.Complete)
+            unit.Body.Transform.SceneObject.Add(new LeavesUnseen());
+        else if (unit.IsExist)
+            unit.DestroyUnit();
+        _unit = null;
+    }
+
+    private void HidePanel()
+    {
         _health?.Dispose();
         _popup.DefendMissionActivated.Value = false;
         _popup.Hide.Execute(null);
-        fight.End(clearReason);
-        brainConfigStorage.ResetConfig(unit);
-        if (unit.IsExist)
-            unit.DestroyUnit();
-        _unit = null;
     }
 
     private Routine HoldOut(IUnit unit)
@@ -160,7 +167,10 @@ public sealed class DefendUnitStage(
         _manners.Stop();
         unit.CombatManager.InterruptAll();
         if (Config.ClosingTalk is { } talk)
+        {
+            HidePanel();
             yield return Wait.For(Thank(unit, talk));
+        }
         IsStageComplete = true;
     }
 
