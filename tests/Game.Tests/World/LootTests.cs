@@ -41,6 +41,21 @@ public sealed class LootTests : IDisposable
     }
 
     [Fact]
+    public void Luggage_does_not_burst_during_a_minigame()
+    {
+        var suitcase = Drop("LegendarySuitcase");
+        _game.Update(60);
+        var activities = _game.Services.Get<IGameplayActivityStorage>();
+        activities.SetState(GameplayActivityType.MiniGame, true);
+        _game.Update(25 * 60);
+        Assert.True(suitcase.SceneObject.IsActive);
+        activities.SetState(GameplayActivityType.MiniGame, false);
+        _game.Update(22 * 60);
+        Assert.False(suitcase.SceneObject.IsActive);
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void Luggage_stays_shut_while_the_player_only_watches()
     {
         var suitcase = Drop("CommonSuitcase");

@@ -39,6 +39,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
     private ISuitcasesService _suitcasesService = null!;
     private IViewportIndicatorsService _viewportIndicators = null!;
     private IUiNotificationService _notifications = null!;
+    private IGameplayActivityProvider _activities = null!;
 
     public Rarity Rarity { get; init; }
     public required Throwable Throwable { get; init; }
@@ -76,7 +77,8 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         EffectsPoolsManger effects,
         ISuitcasesService suitcasesService,
         IViewportIndicatorsService viewportIndicators,
-        IUiNotificationService notifications
+        IUiNotificationService notifications,
+        IGameplayActivityProvider activities
     )
     {
         _lootBoxService = lootBoxService;
@@ -86,6 +88,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         _suitcasesService = suitcasesService;
         _viewportIndicators = viewportIndicators;
         _notifications = notifications;
+        _activities = activities;
     }
 
     public Transform Root => Transform;
@@ -119,9 +122,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         Setup();
         _suitcasesService.RegisterSuitcase(Rarity, SceneObject);
         var info = SuitcaseInfo;
-        _viewportIndicators.ShowAlertIndicator(
-            new(IndicatorName, Transform, IndicatorType.Suitcase, null, info.BlowTimerSeconds, info.IsSuitcaseTimerEnabled)
-        );
+        ShowMark(info, info.BlowTimerSeconds);
         _distanceCheck.Start(LeaveBehind(info.DisappearDistance));
         _lifeCycle.Start(Tick(info));
         _layerChange.Start(BecomeReachable());
@@ -152,6 +153,11 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         await Wait.Seconds(VanishTime);
     }
 
+    private void ShowMark(ISuitcaseInfo info, float seconds) =>
+        _viewportIndicators.ShowAlertIndicator(
+            new(IndicatorName, Transform, IndicatorType.Suitcase, null, seconds, info.IsSuitcaseTimerEnabled)
+        );
+
     private Routine BecomeReachable()
     {
         SceneObject.Layer = TransparentLayer;
@@ -170,8 +176,17 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private Routine Tick(ISuitcaseInfo info)
     {
+        var minigame = _activities.GetIsRunningState(GameplayActivityType.MiniGame);
         for (var left = info.BlowTimerSeconds; left > 0; )
         {
+            // The player cannot reach the suitcase during a minigame, so its time stands still.
+            if (minigame.CurrentValue)
+            {
+                _viewportIndicators.RemoveIndicator(IndicatorName);
+                while (minigame.CurrentValue)
+                    yield return Wait.Frame;
+                ShowMark(info, left);
+            }
             var pause = MathF.Min(left, left > Hurry ? TickInterval : HurriedTickInterval);
             if (info.IsSuitcaseTimerEnabled)
             {
