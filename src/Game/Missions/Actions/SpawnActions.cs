@@ -1,7 +1,11 @@
 namespace Korrin.World;
 
 /// Lets an enemy come out of an object. No other enemy comes until this one is gone.
-public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootObject, float DespawnDistance) : IInteractableActionConfig;
+public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootObject, float DespawnDistance) : IInteractableActionConfig
+{
+    /// Metres from the influencer at which the enemy appears, in the picture; 0 means where the root object stands.
+    public float Ahead { get; init; }
+}
 
 public sealed class SpawnEnemyAction(
     SpawnEnemyActionConfig config,
@@ -12,6 +16,10 @@ public sealed class SpawnEnemyAction(
     IPlayerProvider playerProvider
 ) : InstantInteractableAction
 {
+    /// How far to the right an enemy appears ahead of the influencer, who would hide the enemy otherwise.
+    private const float Aside = 0.6f;
+    private const float OffPath = 1.5f; // metres
+
     private readonly LonelyEnemy _enemy = new(
         new(unitFactory, botsBrainConfigStorage, botsBrainProvider, botsBrainFactory),
         playerProvider
@@ -21,8 +29,15 @@ public sealed class SpawnEnemyAction(
 
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (_enemy.Unit is null)
-            _enemy.Spawn(config.Preset, config.RootObject, config.DespawnDistance);
+        if (_enemy.Unit is not null)
+            return;
+        if (config.Ahead > 0 && influencer is not null && Graphics.MainCamera is { } camera)
+        {
+            var way = (camera.Transform.Forward.Flat.Normalized + camera.Transform.Right * Aside).Flat.Normalized;
+            if (Navigation.TryFindPoint(influencer.Body.Position + way * config.Ahead, OffPath, Areas.All, out var free))
+                config.RootObject.Transform.Place = new(free, Quaternion.Look(-way));
+        }
+        _enemy.Spawn(config.Preset, config.RootObject, config.DespawnDistance);
     }
 }
 
