@@ -3,10 +3,14 @@ namespace Korrin.World;
 /// Runs a dance, one attempt after the other.
 public sealed class DancingLineMissionController : SceneComponent
 {
+    /// The volume of the music before the first attempt, relative to that of the dance.
+    private const float WarmUp = 0.35f;
+
     private SoundShelf _shelf = null!;
     private Task<Sound>? _music;
     private DancingLineLevelConfig? _config;
     private TaskCompletionSource<MissionResult>? _attempt;
+    private float _volume;
 
     public required DancingLineEnvironmentController EnvironmentController { get; init; }
     public required DancingLineTrackBuilder Builder { get; init; }
@@ -23,6 +27,7 @@ public sealed class DancingLineMissionController : SceneComponent
         Runner.SetupPath(Builder.Build(config), config.PlayerSpeed);
         Scenery.RestoreEnvironment();
         EnvironmentController.Reset();
+        PlayWarmUp().Forget();
     }
 
     /// The task completes after the dance and its final animation.
@@ -31,8 +36,10 @@ public sealed class DancingLineMissionController : SceneComponent
         if (_config is not { } config)
             return MissionResult.Fail(MissionFailReason.BuildError);
         _attempt = new();
+        AudioSource.Stop();
         if (_music is { } music)
             AudioSource.Sound = await music;
+        AudioSource.Volume = _volume;
         AudioSource.Play();
         await Wait.Seconds(config.MusicAhead).With(token);
         if (!_attempt.Task.IsCompleted)
@@ -71,6 +78,19 @@ public sealed class DancingLineMissionController : SceneComponent
     protected override void OnEnabled() => Runner.Ended += OnRunnerEnded;
 
     protected override void OnDisabled() => Runner.Ended -= OnRunnerEnded;
+
+    private async Task PlayWarmUp()
+    {
+        _volume = AudioSource.Volume;
+        if (_music is not { } music)
+            return;
+        var sound = await music;
+        if (!this.IsAlive || _attempt is not null)
+            return;
+        AudioSource.Sound = sound;
+        AudioSource.Volume = _volume * WarmUp;
+        AudioSource.Play();
+    }
 
     private void OnRunnerEnded(MissionResult result)
     {
