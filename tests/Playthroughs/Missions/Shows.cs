@@ -28,6 +28,7 @@ public sealed class Shows
         game.Player.Press(Key.E);
         game.Update(10);
         Act();
+        Assert.Equal(salt + 10, state.Toxin.Amount); // the player may quit while the window still shows the prize
         game.Player.Press(Key.Escape);
         game.Update(120);
         Assert.True(state.Cash.Amount >= cash + 200, $"{state.Cash.Amount - cash}");

@@ -177,9 +177,14 @@ public sealed class ArenaStage(
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
             if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
                 metrics.WriteMetric(new CompleteArenaMetric(arena));
+            // Given before the window, which already ticks it off: the player may quit while the window is open.
+            var prize = IsToWin(Config.Acts[act].Prize) ? Config.Acts[act].Prize : null;
+            if (prize is not null)
+                contentService.ApplyContent(prize, new("Arena", ""));
             _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
             var goesOn = await ShowResult(act, token);
-            await Give(Config.Acts[act].Prize, token);
+            if (prize is not null)
+                await Present(prize, token);
             await ShowHeroes(act, token);
             if (!goesOn)
                 break;
@@ -286,11 +291,9 @@ public sealed class ArenaStage(
         }
     }
 
-    private async Task Give(IContent? prize, CancellationToken token)
+    /// Shows the thank-you card for a prize.
+    private async Task Present(IContent prize, CancellationToken token)
     {
-        if (!IsToWin(prize))
-            return;
-        contentService.ApplyContent(prize, new("Arena", ""));
         claims.ClaimContent(prize);
         await Wait.Seconds(0.5f).With(token);
     }
