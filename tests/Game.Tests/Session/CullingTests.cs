@@ -33,6 +33,21 @@ public sealed class CullingTests
     }
 
     [Fact]
+    public void A_fixed_prop_is_judged_from_where_it_starts_not_from_where_it_was_constructed()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var eye = game.Services.Get<ICameraManager>().MainCamera!.Transform.Position;
+        var lamp = new SceneObject("Lamp") { IsActive = false };
+        lamp.Transform.Position = eye + Vector3.Forward * 400;
+        lamp.Add(new CustomCullingGroupLight { Light = lamp.Add(new Light()) });
+        var hung = lamp.Copy(null, game.Services);
+        hung.Transform.Position = eye + Vector3.Forward * 10;
+        hung.IsActive = true;
+        game.Update(10);
+        Assert.True(hung.Get<Light>().IsOn);
+    }
+
+    [Fact]
     public void A_barrel_that_was_dropped_far_away_lies_still_until_somebody_is_back()
     {
         using var game = new RunningGame().UntilPlay();

@@ -44,10 +44,11 @@ public abstract class CustomCullingGroupObject : SceneComponent
         return before != _version;
     }
 
-    /// The service reports only changes. A prop that is far away from the beginning is therefore culled here. Without the service, nothing
-    /// is culled.
+    /// Props are constructed before their scene puts them in their place. The service reports only changes. A prop that is far away from
+    /// the beginning is therefore culled here. Without the service, nothing is culled.
     protected override void OnStarted()
     {
+        _service?.Place(this);
         if (_isSeenOrNear || _service is null)
             return;
         HandleCullingStateChanged(false);

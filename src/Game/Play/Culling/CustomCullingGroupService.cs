@@ -67,6 +67,14 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
             DevLogs.Log($"[CullingGroup]: Registered {prop.SceneObject.Name}. Total count: {_count}");
     }
 
+    /// Moves the prop's sphere to where the prop is now.
+    public void Place(CustomCullingGroupObject prop)
+    {
+        var index = Array.IndexOf(_registeredObjects, prop, 0, _count);
+        if (index >= 0)
+            _spheres[index].Center = prop.Transform.Position;
+    }
+
     public void UnRegister(CustomCullingGroupObject prop)
     {
         var index = Array.IndexOf(_registeredObjects, prop, 0, _count);
