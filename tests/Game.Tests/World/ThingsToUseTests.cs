@@ -332,7 +332,13 @@ public sealed class ThingsToUseTests : IDisposable
         var lifted = pot.Get<MoveTransformController>(In.AllChildren).Transform;
         _game.Services.Get<ICameraManager>().PlayerCamera!.AxisRotations = new((pot.Transform.Position - Place).Heading, 0.4f);
         _game.Update(10);
-        _game.Services.Get<IInteractiveTargetProvider>().SearchForTarget(Hero.Body);
+        // A passer-by may walk through the line of sight.
+        var targets = _game.Services.Get<IInteractiveTargetProvider>();
+        for (var i = 0; i < 600 && targets.CurrentTarget.Transform != pot.Transform; i++)
+        {
+            _game.Update();
+            targets.SearchForTarget(Hero.Body);
+        }
         var spell = Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
         spell.Use(ButtonState.None, []);
         var highest = 0f;
