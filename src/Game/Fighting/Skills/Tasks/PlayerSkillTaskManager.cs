@@ -9,8 +9,8 @@ public sealed class PlayerSkillTaskManager(
     ActiveSkillsUsageSequence? usageSequence
 ) : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
 {
-    /// Seconds that a press waits for a unit that cannot act because of a hit.
-    private const float Patience = 1;
+    /// Seconds that a press waits for a unit that cannot act because of a hit: long enough to get up from the ground.
+    private const float Patience = 2;
 
     private static readonly object[] NoArguments = [];
 
