@@ -25,7 +25,7 @@ public sealed class CompanionBehaviourConfiguration : Asset
     /// The condition for evading; null: always allowed.
     public IConditionConfig? SpecialEvadeCondition { get; init; }
 
-    /// The chance from 0 to 1 for each attack that the companion notices.
+    /// The chance from 0 to 1 at each decision, usually every second frame, while the target uses a skill.
     public float EvasionChance { get; init; } = 0.3f;
 
     /// The greatest number of evasions before it must attack again.

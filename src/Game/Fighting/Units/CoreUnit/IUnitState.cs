@@ -60,7 +60,7 @@ public interface IUnitState
     float AttractivenessAsTarget { get; set; }
     bool IsDead { get; }
 
-    /// Seconds in the air; on the ground all the time since the start.
+    /// Seconds in the air. The value has no meaning while the unit is on the ground: check `IsOnGround` first.
     float InAirDuration { get; }
 
     /// Makes the unit count as having been in the air for long. A hero who replaces another one in the air then falls or flies on at once.

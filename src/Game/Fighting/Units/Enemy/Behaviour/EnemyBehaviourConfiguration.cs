@@ -45,7 +45,7 @@ public sealed class EnemyBehaviourConfiguration : Asset
     public bool CanUseEvasion { get; init; }
     public ActiveSkillModel? EvadeSkillModel { get; init; }
 
-    /// The chance from 0 to 1 for each attack that it notices.
+    /// The chance from 0 to 1 at each decision, usually every second frame, while the target uses a skill.
     public float EvasionChance { get; init; } = 0.3f;
 
     /// The greatest number of evasions before it must attack again.

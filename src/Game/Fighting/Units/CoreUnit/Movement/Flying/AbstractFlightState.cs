@@ -14,7 +14,7 @@ public abstract class AbstractFlightState : AbstractMovementState
     private const float Steepest = 40;
     private const float LookGain = 1.5f;
 
-    /// Metres above the ground below which a jump does not become a flight, unless the player presses the button for wings.
+    /// Metres above the ground below which a jump doesn't follow the camera as a flight does, unless the player presses the button for wings.
     private const float HopHeight = 7;
 
     private readonly IRotationInput _rotationInput;

@@ -7,7 +7,7 @@ public sealed class FlightMovementSettings : Asset
     public float MaxSpeed { get; init; } = 34;
     public float GravityMultiplier { get; init; } = 1;
 
-    /// Speed upwards that is gained each update, over the flight angle.
+    /// The change of the upward speed at each update, over the flight angle. Negative values pull down.
     public Curve GravityByAngle { get; init; } = new(new(0, -0.3f), new(90, -0.03f), new(180, -0.3f));
 
     /// The share of gravity over horizontal speed ÷ greatest speed.

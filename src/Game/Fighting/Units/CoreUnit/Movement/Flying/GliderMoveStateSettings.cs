@@ -10,6 +10,8 @@ public sealed class GliderMoveStateSettings : Asset
     public float StartSpeed { get; init; } = 16;
     public float MaxSpeed { get; init; } = 34;
     public float AirDensity { get; init; } = 1.2f;
+
+    /// The drag when the air meets the wings broadside. The next one is the drag when it meets them edge-on.
     public float ShapeDragMinCoefficient { get; init; } = 0.16f;
 
     /// Drag and pull must both be high. With low values the glider keeps swinging up and down.

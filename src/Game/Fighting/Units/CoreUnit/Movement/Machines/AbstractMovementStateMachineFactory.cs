@@ -1,5 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
+/// Chooses the factory that fits a unit, and has it make the unit's movement states.
 public sealed class AbstractMovementStateMachineFactory(
     IMovementStateMachineFactoryConfiguration configuration,
     ICameraManager cameraManager,

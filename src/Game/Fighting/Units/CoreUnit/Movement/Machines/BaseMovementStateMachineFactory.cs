@@ -26,6 +26,8 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
     public bool IsForceMoving => Has(ForceMoving);
     public bool IsForceStopMovement => Has(ForceStopMovement);
     public bool IsChasingEnemy => Has(ChasingEnemy);
+
+    /// True unless a running skill lets the unit run: so also while no skill runs.
     public bool CantMoveDuringSkill =>
         !HasActiveSkills
         || unit.CombatManager.ActiveSkills is not { HasRunningAllowRunSkill: true } && !IsForceMoving
