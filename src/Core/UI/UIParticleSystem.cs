@@ -51,7 +51,7 @@ public sealed class UIParticleSystem : UiGraphic
     private void Draw(UiPen pen, in Particle particle)
     {
         var (size, color, part) = _effect!.LookOf(particle, RandomizeStartFrameFromTextureSheet ? particle.Seed : 0);
-        var tint = new Color(color.R * Color.R, color.G * Color.G, color.B * Color.B, color.A * Color.A);
+        var tint = color * Color;
         var place = _effect.Settings.MovesWithObject ? particle.Position : Transform.ToLocal(particle.Position);
         var turn = particle.Rotation;
         if (RenderMode == UIParticleSystemRenderMode.StretchedBillboard)
