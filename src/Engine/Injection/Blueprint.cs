@@ -34,6 +34,9 @@ internal sealed class Blueprint
 
     public static Blueprint Of(Type type) => Known.GetOrAdd(type, static type => new(type));
 
+    /// Whether a `Construct` method has a parameter that only a container can answer.
+    public bool NeedsServices => Array.Exists(_constructs, construct => Array.Exists(construct.Requests, request => !request.IsOptional));
+
     public object Make(Container container, object[] extra)
     {
         if (_constructor is null)

@@ -66,6 +66,21 @@ public sealed class CopyTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_without_the_services_it_needs_says_so()
+    {
+        var told = "";
+        _engine.Log.Written += line => told += line.Message;
+        var services = new Container();
+        services.Bind(new Service(7));
+        var template = SceneObject.Template("Lamp");
+        template.Add(new Lamp());
+        template.Copy(services: services);
+        Assert.Empty(told);
+        template.Copy();
+        Assert.Contains("No container has injected this component", told);
+    }
+
+    [Fact]
     public void A_timeline_written_in_a_template_calls_the_parts_of_each_copy()
     {
         var template = DocumentTests
@@ -105,6 +120,15 @@ public sealed class CopyTests : IDisposable
         public Slot Slot { get; init; }
         public object? Handler { get; init; }
         public R3.ReactiveProperty<int> Count { get; } = new();
+    }
+
+    public sealed class Lamp : SceneComponent
+    {
+        private Service _service = null!;
+
+        public void Construct(Service service) => _service = service;
+
+        protected override void OnCreated() => Assert.Equal(7, _service.Number);
     }
 
     public sealed class Weapon : SceneComponent
