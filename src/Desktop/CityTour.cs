@@ -22,12 +22,10 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
     /// Draws one picture into the requested file.
     public void Photograph()
     {
-        Graphics.Quality = options.Quality is { } quality
-            ? GraphicsQuality.Named(quality)
-                ?? throw new DesktopException($"'{quality}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.")
-            : GraphicsQuality.Best;
+        var sight = Sight.Named(options.At);
+        Graphics.Quality = options.Quality ?? GraphicsQuality.Best;
         Build();
-        Take(Sight.Named(options.At), options.Screenshot!);
+        Take(sight, options.Screenshot!);
     }
 
     /// Draws every view into a folder, and fails if one is empty.
@@ -61,8 +59,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
             null => sight.Mood,
             "day" => Mood.Day,
             "dusk" => Mood.Dusk,
-            "night" => Mood.Dark,
-            var other => throw new DesktopException($"'{other}' is no time: there are day, dusk and night."),
+            _ => Mood.Dark,
         };
         _camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         _camera.FieldOfView = sight.FieldOfView;

@@ -11,7 +11,7 @@ internal sealed record Options
 
           --data FILE         keep the saved game and the settings in this file
           --size 1280x720     the window, or the picture
-          --quality NAME      lowest to best, instead of what fits this computer
+          --quality NAME      of the picture of a sight: lowest, low, usual, high or best
           --seconds NUMBER    play for so long and end
           --scenario NAME     have the game play by itself, from a new game unless there is --data, and write down how it went
           --screenshot FILE   draw one picture into this file and end; with --seconds or --scenario, of the last moment
@@ -45,8 +45,8 @@ internal sealed record Options
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
-    /// The quality of the picture. By default it is chosen for this computer, and is the best for files.
-    public string? Quality { get; init; }
+    /// The quality of a sight's picture; null for the best. The game itself chooses what fits the computer.
+    public GraphicsQuality? Quality { get; init; }
 
     /// The folder of the saved game; by default the player's own.
     public string? Data { get; init; }
@@ -94,8 +94,18 @@ internal sealed record Options
                 "--shaders" => options with { Shaders = value },
                 "--gallery" => options with { Gallery = value },
                 "--at" => options with { At = value },
-                "--time" => options with { Time = value },
-                "--quality" => options with { Quality = value },
+                "--time" => options with
+                {
+                    Time = value is "day" or "dusk" or "night"
+                        ? value
+                        : throw new DesktopException($"'{value}' is no time: there are day, dusk and night."),
+                },
+                "--quality" => options with
+                {
+                    Quality =
+                        GraphicsQuality.Named(value)
+                        ?? throw new DesktopException($"'{value}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}."),
+                },
                 "--seconds" => options with
                 {
                     Seconds =

@@ -53,6 +53,9 @@ internal static class Film
         var situation = options.Situation;
         var isLoggedIn = false;
         EntryPointInstaller.Prepare();
+        SituationNames.Check(situation);
+        foreach (var place in options.Tour.Where(place => place != ""))
+            SituationNames.CheckPlace(place);
         EntryPointInstaller.Begin(options.HasPanel);
         Scenes
             .Services.Get<ISignalObservable>()

@@ -68,8 +68,8 @@ internal sealed record Options
           --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
           --stroll                  with --play: an evening off: from one --place to the next, on threads and on foot, with a while for
                                     each; the hours go by from --hour on
-          --foes Clerk,Bailiff      with --play: who comes for the hero; Zezizer+0+4.5+12 stands so far to the right of the --place, up and
-                                    ahead
+          --foes Clerk,Bailiff      with --play: who comes for the hero; they ignore the hero until the first step or skill. Zezizer+0+4.5+12
+                                    stands so far to the right of the --place, up and ahead
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
           --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere),

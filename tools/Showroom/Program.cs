@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Korrin.Scenarios;
 using Korrin.Showroom;
 
 try
@@ -112,7 +113,7 @@ try
         FigureSheet.Save(engine, renderer, options);
     return 0;
 }
-catch (Exception error) when (error is DesktopException or AssetException)
+catch (Exception error) when (error is DesktopException or AssetException or UnknownNameException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

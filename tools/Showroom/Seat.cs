@@ -24,7 +24,7 @@ internal sealed class Seat(EngineHost engine, DesktopRenderer renderer, Scripted
                 foreach (var step in turn.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                     Do(step);
             }
-            catch (DesktopException error)
+            catch (Exception error) when (error is DesktopException or ArgumentException or FormatException)
             {
                 Console.WriteLine(error.Message);
             }

@@ -24,7 +24,7 @@ internal static class FightShot
         services.Bind(new SilentSounds()).UnderInterfaces();
         services.Start();
 
-        var spot = Spots.Get(options.Place);
+        var spot = Stage.SpotNamed(options.Place);
         var turn = Quaternion.About(Vector3.Up, spot.Heading);
         var skins = options
             .Figures.Select(

@@ -13,8 +13,8 @@ internal static class CityShot
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
         Graphics.Air.Mood = options.Mood;
+        var spot = Stage.SpotNamed(options.Place);
         new SceneObject("City").Add(new SceneryRenderer { Scenery = CityModel.Build().ToScenery() });
-        var spot = Spots.Get(options.Place);
         var turn = Quaternion.About(Vector3.Up, spot.Heading);
         var figures =
             options.Crowd > 0 ? AddCrowd(options, new(spot.Position, turn)) : AddRow(options, new(spot.Position, turn), spot.Heading);

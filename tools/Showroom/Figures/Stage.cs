@@ -1,4 +1,5 @@
 using Art.Cast;
+using Korrin.Scenarios;
 using Korrin.Visuals;
 
 namespace Korrin.Showroom;
@@ -11,7 +12,12 @@ internal static class Stage
 
     public static Costume CostumeNamed(string name) =>
         Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase))
-        ?? Assets.Load<Costume>($"Cast/{name}");
+        ?? Assets.Find<Costume>($"Cast/{name}")
+        ?? throw new UnknownNameException("figure", name, Assets.All<Costume>().Select(costume => Path.GetFileName(costume.Path)));
+
+    public static Art.City.Spot SpotNamed(string name) =>
+        Art.City.Spots.All.FirstOrDefault(spot => spot.Id == name)
+        ?? throw new UnknownNameException("place", name, Art.City.Spots.All.Select(spot => spot.Id));
 
     /// Waits until all figures are made.
     public static void WaitFor(EngineHost engine, List<Figure> figures)

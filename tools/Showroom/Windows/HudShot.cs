@@ -79,8 +79,8 @@ internal static class HudShot
             "night" => Mood.Dark,
             _ => Mood.Day,
         };
+        var spot = Stage.SpotNamed(options.Place);
         new SceneObject("City").Add(new SceneryRenderer { Scenery = CityModel.Build().ToScenery() });
-        var spot = Spots.Get(options.Place);
         var turn = Quaternion.About(Vector3.Up, spot.Heading);
         var camera = new SceneObject("Camera");
         camera.Transform.Place = new(spot.Position + turn * new Vector3(0, 2.4f, -options.Distance), turn);

@@ -2,6 +2,7 @@ using Art.Cast;
 using Art.City;
 using Engine.Desktop;
 using Korrin.Infrastructure;
+using Korrin.Scenarios;
 using Korrin.UI;
 using Korrin.Visuals;
 
@@ -20,11 +21,12 @@ internal static class StudyShot
             engine.Update();
         foreach (var name in options.Study.Split(','))
         {
+            var study = Studies.All.GetValueOrDefault(name) ?? throw new UnknownNameException("study", name, Studies.All.Keys);
             foreach (var language in (options.Language ?? "en").Split(','))
             {
                 Texts.Language = language;
                 var set = new StudySet(engine);
-                Studies.All[name](set);
+                study(set);
                 set.Settle(Updates);
                 if (options.Quality is { } quality)
                     Graphics.Quality = quality; // set again, because the game has chosen its own

@@ -98,7 +98,7 @@ public sealed record Situation
             return;
         var known = Services.Get<ICharacterProvider>().GetAll().Select(each => $"{each.Id}").ToArray();
         if (!known.Contains(hero))
-            throw new ArgumentException($"'{hero}' is no hero: there are {string.Join(", ", known)}.");
+            throw new UnknownNameException("hero", hero, known);
         Services.Get<ICharacterService>().Unlock(new(hero), ResourcePrice.Zero);
         Services.Get<IHeroesSquadService>().TryAddMember(new(hero));
     }
@@ -144,13 +144,16 @@ public sealed record Situation
             ? hung.Position - hung.Forward * 2
         : Scenes.FindAll<StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing
             ? thing.Position + thing.Forward * 1.7f
-        : Places.Get(new(place)).Position;
+        : Named(place).Position;
 
     private static Vector3 Beside(string place, string[] metres)
     {
-        var spot = Places.Get(new(place));
+        var spot = Named(place);
         return spot.Position + spot.Rotation * new Vector3([.. metres.Select(Number)]);
     }
+
+    private static PositionConfig Named(string place) =>
+        Places.Find(new(place)) ?? throw new UnknownNameException("place", place, Places.Names);
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
