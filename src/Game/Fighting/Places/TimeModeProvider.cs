@@ -6,6 +6,8 @@ namespace Korrin.World;
 public interface ITimeModeSystem
 {
     TimeMode ActiveTimeMode { get; set; }
+
+    /// Always the same value as `ActiveTimeMode`. Subscribe to this one to follow each change.
     ReadOnlyReactiveProperty<TimeMode> DayTimeMode { get; }
     void SetTimeMode(TimeMode timeMode);
     void SetPause(bool isPaused);

@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Swings an object on a string, without friction. Used to try out numbers, and for things that hang loose in the city.
+/// Swings an object on a string, without friction, for things that hang loose in the city. In spite of its name it is part of the game:
+/// loose lanterns have it.
 public sealed class PendulumTest : SceneComponent
 {
     private const float TautWithin = 1e-4f;

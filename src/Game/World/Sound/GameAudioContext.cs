@@ -22,6 +22,8 @@ public interface IGameAudioContext
     /// The area where the player is; null if outside of all areas.
     WorldAreaId? CurrentWorldAreaId { get; }
     string CurrentScreenName { get; }
+
+    /// Whether it is day or night now. `IEnvironmentService` has a property of the same name: what the player last asked for.
     TimeMode CurrentTimeMode { get; }
     MusicActivityType CurrentActivityType { get; }
 }

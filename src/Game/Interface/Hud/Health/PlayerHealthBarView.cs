@@ -1,5 +1,6 @@
 namespace Korrin.UI.HealthBars;
 
+/// Shows the player's health and shield. The other `PlayerHealthBarView`, in `Korrin.UI`, shows face, name and skill energy beside it.
 public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewModel>, IHealthBarView
 {
     public required Canvas Canvas { get; init; }

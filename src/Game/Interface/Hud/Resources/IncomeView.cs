@@ -119,7 +119,7 @@ public sealed class IncomeView : SceneComponent
         yield return Wait.For(Count(counts));
         _isHiding = true;
         PlayCollectEffect?.Invoke();
-        Text.Text = ""; // the notes fly across it
+        Text.Text = ""; // the flying notes would cross the text
         Animation.Play(HideCashView);
         while (Animation.IsPlaying)
             yield return Wait.Frame;

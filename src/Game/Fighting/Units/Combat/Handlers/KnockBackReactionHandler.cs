@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class KnockBackReactionHandlerBuilder : DamageHandlerBuilder<KnockBackReactionHandler>;
 
+/// Starts a `KnockbackReaction` (with a small b) after each hit that has the attribute `KnockBack`.
 public sealed class KnockBackReactionHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

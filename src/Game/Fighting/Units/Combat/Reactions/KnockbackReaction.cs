@@ -8,7 +8,8 @@ public sealed class KnockbackReactionData : UnitReactionData
     public float KnockbackForce { get; init; } = 12;
 }
 
-/// Pushes the unit away from the attacker without knocking it down. Fails at once if nobody has hit the unit.
+/// Pushes the unit away from the attacker without knocking it down. Ends at once if nobody has hit the unit. `KnockBackReactionHandler`
+/// (with a capital B) decides which hits start this reaction.
 public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReactionData>(unit)
 {
     private const float ApplyForceDuration = 0.1f;

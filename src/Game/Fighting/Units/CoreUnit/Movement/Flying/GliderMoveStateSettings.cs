@@ -11,10 +11,12 @@ public sealed class GliderMoveStateSettings : Asset
     public float MaxSpeed { get; init; } = 34;
     public float AirDensity { get; init; } = 1.2f;
 
-    /// The drag when the air meets the wings broadside. The next one is the drag when it meets them edge-on.
+    /// The drag when the air meets the wings broadside. Min and Max in the names of this value and the next are no limits: either may be
+    /// the greater one.
     public float ShapeDragMinCoefficient { get; init; } = 0.16f;
 
-    /// Drag and pull must both be high. With low values the glider keeps swinging up and down.
+    /// The drag when the air meets the wings edge-on. Drag and pull must both be high: with low values the glider keeps swinging up and
+    /// down.
     public float ShapeDragMaxCoefficient { get; init; } = 0.158f;
     public float UpVectorTurnSpeed { get; init; } = 1.5f;
     public float UpVectorResetSpeed { get; init; } = 2;
