@@ -23,7 +23,7 @@ public sealed class SavedGameMender(
     {
         if (MendAll(state))
         {
-            Preferences.KeepCopy(); // nothing was written yet
+            Preferences.KeepCopy(); // keeps the old save, which is still unchanged
             troubles.Add(SaveTrouble.LeftOut);
         }
         TeachBasics(state);

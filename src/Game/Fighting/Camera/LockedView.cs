@@ -92,7 +92,7 @@ internal sealed class LockedView : SceneComponent
         if (_follow is { IsAlive: true })
             Transform.Position = Vector3.Lerp(Transform.Position, _follow.Position, (Haste * Clock.Delta).Clamped01);
         else if (FollowsPlayer && _playerProvider.Unit is { IsExist: true, Body: var body })
-            GoRound(body); // what it followed instead may be gone before the lock ends: then it stays
+            GoRound(body); // not if the followed object is gone before the lock ends: the camera then stays
     }
 
     private void Settle()

@@ -79,7 +79,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         if (nextCameraType == previous)
             return;
         if (previous == CameraType.CutsceneCamera && nextCameraType.IsGame())
-            return; // a hero who lands meanwhile does not take the picture
+            return; // for example when a hero lands during a cutscene
         if (nextCameraType.IsGame())
         {
             CurrentCamera = nextCameraType;

@@ -60,7 +60,7 @@ public sealed class SpeedWindService(IPlayerProvider playerProvider, IGameFeatur
         if (Clock.Delta <= 0)
         {
             if (IsRenderingEnabled)
-                SetEffectStrength(0); // else it would lie over the window that the game waits for
+                SetEffectStrength(0); // otherwise the wind would cover the window for which the game is paused
             return;
         }
         var speed = Vector3.Distance(_target.Position, _lastPosition) / Clock.Delta;

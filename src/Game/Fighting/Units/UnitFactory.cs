@@ -95,7 +95,7 @@ public sealed class UnitFactory(
         unit.Animator.SetStyles(preset.RelaxStyle, startTrigger: false);
         unit.Animator.SetStyles(preset.BattleStyle, startTrigger: true);
         unit.Stats.InitStats(preset, statsProvider ?? levelStats.Of(unitType, preset), skillEnergy);
-        unit.Movement.SetSettings(preset.Movement); // its states are made as soon as there are skills
+        unit.Movement.SetSettings(preset.Movement); // before the skills: the movement states are made with them and need the settings
         combatBuilder.Build(unit, preset);
         if (sceneProviderService.CurrentSceneId is { } scene)
             sceneAttributeConfigs.GetSceneAttributeConfigBySceneId(scene)?.ApplyTo(unit);

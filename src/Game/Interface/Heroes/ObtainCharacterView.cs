@@ -78,7 +78,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
     private void Grow(int before, PreviewCharacterViewModel model)
     {
         if (!ForPercentObjects.IsActive)
-            return; // they are here already
+            return; // no bar of trust is shown for this hero
         ShowParts(before, model);
         var text = PercentText.Transform;
         _growing = Tween

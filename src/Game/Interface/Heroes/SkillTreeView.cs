@@ -49,7 +49,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         cell.Burst();
         SkillDetails.Burst();
         if (Ui.Focus is not null)
-            Ui.Focus = cell.Button.SceneObject; // the button that was pressed is gone
+            Ui.Focus = cell.Button.SceneObject; // the button that had the focus is gone
         DrawLinks(tiers, learnt, 0);
         _light = Tween
             .Over(LightSeconds, share => DrawLinks(tiers, learnt, share))

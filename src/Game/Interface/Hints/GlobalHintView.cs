@@ -23,7 +23,7 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
 
     protected override void OnBind(GlobalHintViewModel model)
     {
-        Get<UiBox>().Offset = Vector2.Zero; // it was put away where news stood then
+        Get<UiBox>().Offset = Vector2.Zero; // resets the offset of the last animation
         Follow(model.LabelLocalizationId, Label.SetTermOrRawText);
         Obey(model.Show, () => Animate(model.ShowDuration, ShowConfig, HiddenY, 0, model.OnShowed));
         Obey(model.Hide, () => Animate(model.HideDuration, HideConfig, 0, HiddenY, model.OnHidden));

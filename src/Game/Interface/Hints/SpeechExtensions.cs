@@ -46,7 +46,7 @@ public static class SpeechExtensions
     {
         using var read = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
         var said = hints.SayAsync(speaker, line, read.Token, isTold: true);
-        await Wait.Frame; // the same press may have begun it
+        await Wait.Frame; // the press that began the talk must not end its first line
         var began = Clock.Now;
         while (!said.IsCompleted)
         {
@@ -55,7 +55,8 @@ public static class SpeechExtensions
                 read.Cancel();
         }
         await said;
-        await Wait.While(() => Input.Action(YesAction).IsDown).Unless(cancellationToken); // else he would jump after the last line
+        // Otherwise the hero would jump after the last line.
+        await Wait.While(() => Input.Action(YesAction).IsDown).Unless(cancellationToken);
     }
 
     /// Metres from the ground to the speaker's chin.

@@ -135,12 +135,12 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         var above = _targetPosition + _worldOffset;
         var distance = Vector3.Distance(camera.Transform.Position, above);
         if (distance > HideDistance && ViewModel is { IsTold: true })
-            distance = BubbleSizeDistanceRange.Min; // a voice beside what it speaks of
+            distance = BubbleSizeDistanceRange.Min; // a conversation stays readable from any distance
         Resize(distance);
 
         var body = PlaceOf(camera, above, out var isInside);
         if (isInside)
-            body.Y += HalfSize.Y; // its foot over the head, not its middle
+            body.Y += HalfSize.Y; // the bubble's lower edge is over the head, not its middle
         var goal = Clamp(body);
         var aside = MakeRoom(goal, snap ? goal : Body.Offset, FaceAt(camera)) - goal;
         _aside = snap ? aside : MoveTowards(_aside, aside, AsideSpeed * Clock.RealDelta);
@@ -276,7 +276,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     private bool IsFree(Vector2 at, IReadOnlyList<Rect> taken, float margin = 0.5f)
     {
-        var own = Rect.Around(at, (HalfSize - new Vector2(margin)) * 2); // who only touches covers nothing
+        var own = Rect.Around(at, (HalfSize - new Vector2(margin)) * 2); // bubbles that only touch do not cover each other
         foreach (var area in taken)
             if (area.Overlaps(own))
                 return false;

@@ -71,7 +71,7 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
             {
                 foreach (var answer in ShortAnswers)
                     answer.SceneObject.IsActive = false;
-                Ui.Focus = null; // the next answers begin at the first
+                Ui.Focus = null; // so that the first of the next answers gets the focus
                 More.IsActive = true;
             }
         );

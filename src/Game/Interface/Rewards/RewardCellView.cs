@@ -79,7 +79,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
     {
         if (ViewModel is not { } model)
             return;
-        Show(model.RewardAmount.Value); // the language may be another one by now
+        Show(model.RewardAmount.Value); // the language may have changed
         Show(model.State.Value);
     }
 

@@ -94,7 +94,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     {
         var stick = Input.Action("Move").Direction;
         var isResting = stick.Length() < StickRest;
-        _isStickFree = isResting || _isStickFree && Get<UiBox>().IsInFront; // else it leads through a window above
+        _isStickFree = isResting || _isStickFree && Get<UiBox>().IsInFront; // while a window above is open, the stick belongs to it
         var canDraw = !isResting && _isStickFree && _pointer == NoPointer;
         if (!canDraw || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model)
             return;

@@ -38,7 +38,7 @@ public sealed class ShapeTracerPopupView : PopupViewBase<ShapeTracerPopupViewMod
     {
         if (!Input.IsPressed(Key.PadStart) || !LeaveButton.Get<UiBox>().IsInFront)
             return;
-        Input.Take(Key.PadStart); // else it would close them again
+        Input.Take(Key.PadStart); // otherwise the same press would close the settings again
         ViewModel?.Pause.Execute();
     }
 }

@@ -38,7 +38,7 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
         foreach (var container in CameraContainers)
         {
             if (container.CameraType.IsLed())
-                continue; // others lead them
+                continue; // these cameras get their targets elsewhere
             container.Camera.SetFollowTarget(unit);
             container.Camera.SetTargets([unit]);
         }

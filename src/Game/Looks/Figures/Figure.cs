@@ -162,7 +162,7 @@ public sealed class Figure : SceneComponent
         if (!_isHanging)
             _usesRealTime = Find<Animator>() is { UsesRealTime: true };
         _isHanging = true;
-        var size = Transform.Scale.X; // cloth hangs as on a grown body, whatever its size
+        var size = Transform.Scale.X; // the cloth is simulated at the size of a grown body
         foreach (var bone in _loose.Follows.InTurn())
         {
             var (position, rotation) = _bones[(int)bone].SeenPlace;
@@ -189,7 +189,7 @@ public sealed class Figure : SceneComponent
         foreach (var carried in _worn.Carries)
         {
             var held = Add(carried.Thing, _bones[(int)carried.Bone], new(carried.At * skeleton.Joints.Scale, carried.Turn));
-            held.Name = carried.Name; // skills look for it
+            held.Name = carried.Name; // skills find the object by this name
             _carried[carried.Name] = held;
         }
     }

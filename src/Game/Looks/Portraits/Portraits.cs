@@ -44,7 +44,7 @@ public static class Portraits
 
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
-        await Task.Yield(); // who asks may read documents on another thread; what follows is for the game's own
+        await Task.Yield(); // the caller may be on a worker thread; the rest has to run on the game's
         // A small file is read quickly, and the first picture should have no empty frames.
         if (await Hands.Run(() => KeptPaintings.Find(costume, sitting), isUrgent: true) is { } kept)
         {

@@ -65,7 +65,7 @@ public sealed class Crossfader
         _active.Play();
         Fade(_active, _volume);
         var last = _inactive;
-        Fade(last, 0).Then(() => last.Sound = null); // long sounds are big
+        Fade(last, 0).Then(() => last.Sound = null); // releases the sound: long ones need much memory
     }
 
     /// Replaces the source's last fade, which may have been fading it out.

@@ -69,7 +69,7 @@ public sealed class SoundShelf(AssetStore assets)
                 {
                     if (_bakery.Find(name) is not { } kept)
                         return await Backstage.Large.Run(() => _bakery.BakeLong(name, bake));
-                    _long.TryRemove(key, out _); // whoever plays it has it, and it is soon found again
+                    _long.TryRemove(key, out _); // not kept here: players hold the sound, and the file is quickly read again
                     return kept;
                 })
         );

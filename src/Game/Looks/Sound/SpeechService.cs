@@ -90,7 +90,7 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
         var latest = Clock.RealNow + Courtesy;
         while (Clock.RealNow < latest && _mouths.Exists(mouth => mouth is { IsPlaying: true, Depth: 0 }))
         {
-            _jingleEnd = Clock.RealNow + seconds; // the next line waits already
+            _jingleEnd = Clock.RealNow + seconds; // so that the next line waits for the jingle
             await Wait.Frame;
         }
         _jingleEnd = Clock.RealNow + seconds;

@@ -83,7 +83,7 @@ public static class SpokenLineExtensions
         {
             token.ThrowIfCancellationRequested();
             var line = lines[i];
-            people[i] ??= Find(line); // some people come a moment later
+            people[i] ??= Find(line); // some speakers appear only after the talk has begun
             begins?.Invoke(line);
             // The hero turns to the last speaker, or else to the next one.
             var person =

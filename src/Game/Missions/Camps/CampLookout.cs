@@ -36,7 +36,7 @@ public sealed class CampLookout(
     private void Look()
     {
         if (playerProvider.Unit is not { } player || Places.RoomAt(player.Body.Position) is not null)
-            return; // all camps are in the open
+            return; // no camp is in a hall below deck
         var district = districts.PlayerCurrentDistrictId;
         var calm = SandSphere.AroundPlayer;
         var next = points

@@ -114,7 +114,7 @@ public sealed class CampMissionController(
             1,
             Ground.AnyDepth
         );
-        await Wait.Frame; // until what comes back to the place is there
+        await Wait.Frame; // until the objects that return to the place exist: chests must not stand in them
         var room = new ChestRoom(middle);
         var ahead = playerProvider.Unit is { IsExist: true, Body: var hero } ? (middle - hero.Position).Flat : Vector3.Zero;
         if (ahead.IsZero())

@@ -51,7 +51,7 @@ public abstract class AbstractCutscene : SceneComponent, ICutscene
             Director.Stop();
         StopCast();
         if (_isBound)
-            Complete(); // whoever was taken is let go, also when it never began
+            Complete(); // releases the units, also if the cutscene has never begun
     }
 
     public void Complete()

@@ -54,7 +54,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
                 isSkipped = true;
                 film.Skip();
             }
-            return isOver && Clock.Scale > 0; // a question at the end is skipped by nobody
+            return isOver && Clock.Scale > 0; // the game pauses for a question at the end, which cannot be skipped
         }
     }
 

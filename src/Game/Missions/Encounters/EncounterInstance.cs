@@ -116,7 +116,7 @@ public sealed class EncounterInstance : IEncounterInstance
             FailMissionStageReason.PlayerMovedAway or FailMissionStageReason.PlayerLeftBounds => EncounterAnalyticStatus.FailByDistance,
             _ => EncounterAnalyticStatus.FailByMission,
         };
-        if (response.FailReason != FailMissionStageReason.PlayerDead) // whoever fell knows
+        if (response.FailReason != FailMissionStageReason.PlayerDead) // a defeated player needs no message
             _notifications.TellFailure(response.FailReason);
     }
 

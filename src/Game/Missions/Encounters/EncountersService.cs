@@ -99,7 +99,7 @@ public sealed class EncountersService(
             return;
         pointsOfInterest.Remove(_pointOfInterest);
         await encounter.Clear(clearReason);
-        await Wait.Frame; // by the next frame it is known whether another may come
+        await Wait.Frame; // in this frame another activity may still forbid the next encounter
         if (_currentEncounter != encounter)
             return;
         _currentEncounter = null;
@@ -119,7 +119,7 @@ public sealed class EncountersService(
                 if (isFound)
                     Begin(entry!);
                 else if (!isMissed)
-                    Analytics.EncounterPointNotFound(); // reported once, until another is found
+                    Analytics.EncounterPointNotFound(); // reported only once until an encounter is found again
                 isMissed = !isFound;
             }
             await Wait.Frame.With(token);
@@ -170,11 +170,11 @@ public sealed class EncountersService(
                 progress.ActivateEncounter();
                 break;
             case EncounterStatus.Accept:
-                pointsOfInterest.Remove(_pointOfInterest); // whoever has come is led by what goes on there
+                pointsOfInterest.Remove(_pointOfInterest); // a running encounter has marks of its own
                 break;
             case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
                 if (signal.Status == EncounterStatus.Skip)
-                    closest.BanAfterSkip(left.Id); // the player may try a lost one again
+                    closest.BanAfterSkip(left.Id); // not after a lost encounter: the player may try it again
                 DestroyCurrentMissionAsync(MissionClearReason.Fail).Forget();
                 break;
             case EncounterStatus.Complete when _currentEncounter is { } won:

@@ -84,7 +84,7 @@ public sealed class ConditionalEnvironmentController(
             }
             catch (Exception e)
             {
-                DevLogs.LogError($"{kind.EnvironmentId} at {info.PositionId}: {e}"); // the others come all the same
+                DevLogs.LogError($"{kind.EnvironmentId} at {info.PositionId}: {e}"); // the other objects are still created
             }
     }
 

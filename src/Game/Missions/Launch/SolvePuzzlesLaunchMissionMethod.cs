@@ -56,7 +56,7 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
             if (progress.IsPuzzleComplete(task.Id) || !puzzles.TryGet(task.Id, out var puzzle))
                 continue;
             if (task.Id == _next)
-                return; // another one was solved by the way
+                return; // the player has solved a later puzzle: the mark stays
             _next = task.Id;
             _mark?.Hide();
             _mark = new(

@@ -49,7 +49,7 @@ public sealed class CalmHero(
             (_stirredAt, _restedAt, IsCalm) = (now, now, false);
             return;
         }
-        var isHanging = hero.HasAttribute(WallHanging); // a skill that does nothing
+        var isHanging = hero.HasAttribute(WallHanging); // counts as rest, although it is a skill
         var isCarried = isHanging || (hero.State.Mount?.State.IsGrounded ?? hero.State.IsOnGround);
         if (!isCarried)
             _flewAt = now;

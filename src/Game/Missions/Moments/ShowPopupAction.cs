@@ -79,7 +79,7 @@ public sealed class ShowUnlockFeatureScreen(
         await Wait.Seconds(Rest);
         await Wait.Until(() => moments.IsQuiet);
         if (story.HasAcceptedMission() || campaignLevelProvider.CurrentLevel != level)
-            return; // the story has gone on: it is no news any more
+            return; // the story has gone on, so the popup is out of date
         if (feature.FeatureName == FeatureName.Heroes && lessons.HasEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial))
             return;
         moments.Rest();

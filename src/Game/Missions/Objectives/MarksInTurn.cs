@@ -73,7 +73,7 @@ public sealed class MarksInTurn(
         }
         if (player.State.InBattle.CurrentValue && objectives.Place is { } foe)
         {
-            view.TurnTo(foe); // the fight goes on elsewhere, and is all that counts
+            view.TurnTo(foe); // all enemies are far away, so the camera turns to the place of the fight
             return;
         }
         // After a pause, after moving on or after turning the camera, the player needs the present goal again, not the next mark.

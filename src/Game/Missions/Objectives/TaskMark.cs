@@ -40,7 +40,7 @@ public sealed class TaskMark(
             rest?.Errand = null;
         _mark.Hide();
         _measure.Stop();
-        _news.Cancel(); // a player who is there already need not read where to go
+        _news.Cancel(); // the player has arrived, so the message with the way is out of date
         if (_way is { } way)
             objectives.Remove(way);
         _way = null;
@@ -67,7 +67,7 @@ public sealed class TaskMark(
         _measure.Start(Measure(_way, point.PositionProvider, begun));
         objectives.Register(_way);
         _news = new();
-        if (objectives.IsShown(_way)) // what waits behind another task is no news
+        if (objectives.IsShown(_way)) // no message for a task that is not on the screen yet
             notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
     }
 

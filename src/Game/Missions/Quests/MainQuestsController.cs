@@ -60,7 +60,7 @@ public sealed class MainQuestsController(
 
     protected override async Task PlayNextMission(CancellationToken token)
     {
-        await PlacePlayer(); // this comes before the first stage, which may lead elsewhere
+        await PlacePlayer(); // before the first stage, which may move the player elsewhere
         if (!mainQuestService.HasAcceptedMission())
             await mainQuestService.WaitForAcceptMissionAsync(token);
         await (IsAtAnotherHour() ? fadePopupService.HideBehindAsync(0, Prepare) : Prepare());

@@ -58,8 +58,8 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
 
         async Task Clear()
         {
-            await Wait.Frame; // the stopped pass unwinds first
-            await service.ClearAndDestroyAsync(true, reason, default); // the mission puts all its things there again
+            await Wait.Frame; // first the stopped loop has to end
+            await service.ClearAndDestroyAsync(true, reason, default); // the next run creates the mission's objects again
         }
     }
 

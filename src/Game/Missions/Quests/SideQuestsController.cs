@@ -66,7 +66,7 @@ public sealed class SideQuestsController(
     {
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         await Wait.Seconds(Breath);
-        if (!sideQuestService.HasAcceptedMission()) // a player may have taken it again already
+        if (!sideQuestService.HasAcceptedMission()) // the player may already have accepted it again
             Notifications.TellFailure("GivenUp", Notice);
     }
 
@@ -137,7 +137,7 @@ public sealed class SideQuestsController(
     private async Task BringBack(MissionChainId chain)
     {
         await StopAndClear(MissionClearReason.Restart);
-        if (!sideQuestService.HasAcceptedMission()) // most jobs are given up with their run
+        if (!sideQuestService.HasAcceptedMission()) // clearing the mission gives most jobs up
             progress.AcceptMission(chain);
         if (players.IsUnitExist)
             await places.MoveToPositionAsync(_beginning, true);

@@ -119,7 +119,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     public async Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         _failStageListener?.StopCheckFailStatus();
-        RevertAll(); // a stage may have been prepared and never played
+        RevertAll(); // a stage may have been prepared but never played
         Mark.Hide();
         await OnDestroyAsync(clearReason, cancellationToken);
     }

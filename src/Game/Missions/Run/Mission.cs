@@ -159,7 +159,7 @@ public sealed class Mission(
                 }
                 while (_applied.TryPop(out var action))
                     action.Revert();
-                fade.SetMissionDarkAsync(false, 0, config).Forget(); // it may have been broken off in the dark
+                fade.SetMissionDarkAsync(false, 0, config).Forget(); // the mission may have been ended while the screen was dark
                 await actions.ClearActions.InvokeAll();
             },
             cancellationToken

@@ -177,7 +177,7 @@ public sealed class BringCollectableItemToPointStage(
             await Wait.Until(() => player.State.IsOnGround).With(token);
             if (place.Y - player.Body.Position.Y > Storey)
             {
-                _detector!.OnPlayerEnter += PlayerDetected; // he has only fallen past
+                _detector!.OnPlayerEnter += PlayerDetected; // the hero has only fallen past the place
                 return;
             }
             target = FindPlace(player.Body);

@@ -85,7 +85,7 @@ public sealed class CollectRewardDuringTimeStage(
         else if (Player is { Body: var body })
             _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
         Player?.Events.Fire(new PlayerDisableSignal());
-        _sleeper?.Rest(); // it may have woken when the round before was left
+        _sleeper?.Rest(); // the last round may have ended with the sleeper awake
         await teleportPlayerService.TeleportByDoorAsync(Positions.Get(Config.TeleportPosition));
     }
 
@@ -116,9 +116,9 @@ public sealed class CollectRewardDuringTimeStage(
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        StopCounting(); // or coins that are put away would count as taken
+        StopCounting(); // otherwise the removed coins would count as taken
         foreach (var emitter in _rewardEmitters)
-            await emitter.ObserveCollectionAsync(new(true)); // cancelled before it has begun, the emitter goes back at once
+            await emitter.ObserveCollectionAsync(new(true)); // the token is already cancelled, which removes the emitter at once
         _rewardEmitters.Clear();
         await GoBack();
         _sleeper = null;
@@ -144,10 +144,10 @@ public sealed class CollectRewardDuringTimeStage(
         {
             if (allTaken.IsCompleted && time >= firstEnd && Config.TimeToCollect - time > Last)
             {
-                nextTick = time = Config.TimeToCollect - Last; // nobody waits beside an empty hoard
+                nextTick = time = Config.TimeToCollect - Last; // everything is taken: skips to the last seconds
                 Services
                     .UiHintService.SayAll(
-                        _rewardEmitters.Count > 0 ? Config.LinesWhenAllIsTaken : [], // empty from the start it is no news
+                        _rewardEmitters.Count > 0 ? Config.LinesWhenAllIsTaken : [], // no lines if there was nothing to take
                         Services.PointsProvider,
                         Services.PlayerProvider,
                         isWatched: false,

@@ -72,7 +72,7 @@ public sealed class DialogStage(
         if (Player is { } player)
         {
             player.Movement.StopMove();
-            player.State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes); // who has come down from above gets up
+            player.State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes); // a hero who crouches after a fall gets up
         }
         Talk().Forget();
     }

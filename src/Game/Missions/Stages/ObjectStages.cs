@@ -135,7 +135,7 @@ public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageSe
     {
         await _shop.StartInteractionAsync(Config.SelectedItemId, token);
         await _shop.WaitForInteractionCompletedAsync(token);
-        PackUp(); // the counter goes while the camera cuts back
+        PackUp(); // removes the counter while the camera cuts back
         IsStageComplete = true;
     }
 }

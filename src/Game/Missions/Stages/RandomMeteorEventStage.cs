@@ -80,7 +80,7 @@ public sealed class RandomMeteorEventStage(
             var mark = () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor);
             while (!_meteor.IsDestroyed)
             {
-                Mark.Show(Player is not { State.InBattle.CurrentValue: true }, mark); // who fights has marks enough
+                Mark.Show(Player is not { State.InBattle.CurrentValue: true }, mark); // a fight has marks of its own
                 yield return Wait.Frame;
             }
 

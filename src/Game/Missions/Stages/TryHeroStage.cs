@@ -56,7 +56,7 @@ public sealed class TryHeroStage(
         _end.Cancel();
         _screen?.Hide.RemoveListener(Finish);
         if (response != MissionStageProgressResponse.Success)
-            _screen?.Back.Execute(); // the offer is closed: nobody waits for an answer
+            _screen?.Back.Execute(); // closes the offer, whose answer is no longer needed
     }
 
     /// Takes the hero back, however the mission has ended.

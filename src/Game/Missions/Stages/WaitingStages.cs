@@ -156,6 +156,6 @@ public sealed class WaitForSideMissionStage(
             !IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator,
             () => new MissionPointOfInterest(giver, Config.AcceptIndicatorType, Config.ShowAcceptBeacon)
         );
-        Services.Rest?.Errand = giver; // also without a mark: the favour may lead anywhere
+        Services.Rest?.Errand = giver; // set also without a mark, because the side mission may lead anywhere
     }
 }

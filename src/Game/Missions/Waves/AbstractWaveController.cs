@@ -121,7 +121,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
 
     private static void End(IUnit enemy)
     {
-        enemy.CombatManager.PassiveSkills?.Clear(); // from here on nobody comes back, calls others or bursts
+        enemy.CombatManager.PassiveSkills?.Clear(); // now no enemy revives, calls others or explodes
         enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
         enemy.DeathHandler.Death();
     }

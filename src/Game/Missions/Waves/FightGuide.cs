@@ -183,7 +183,7 @@ public sealed class FightGuide(
             ? null
             : new MissionPointOfInterest(
                 new PointOfInterestTransformPositionProvider(enemy.Body.Transform, Vector3.Up),
-                IndicatorType.Fight, // also in the picture: whoever stands still among passers-by is not seen
+                IndicatorType.Fight, // also on the screen: an enemy who stands still among passers-by is hard to find
                 showBeacon: false
             );
         if (_last is not null)

@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 
 public static class LocalFight
 {
-    /// Metres within which such a fight is marked: a player who leaves it is not led back from farther away.
+    /// Metres within which the fight has a mark. A player who goes farther away is not led back to it.
     private const float MarkDistance = 70;
 
     /// Creates a fight at an object of the city, as a mission of its own.

@@ -74,7 +74,7 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
     private async Task GiveThanks(IUnit unit, LocalizationId thanks)
     {
         var speaker = unit.Body.Transform;
-        speaker.Find<UnitInteractionController>(In.Children)?.SetInteractionState(false); // nobody needs to be asked any more
+        speaker.Find<UnitInteractionController>(In.Children)?.SetInteractionState(false); // the unit no longer offers a talk
         unit.Animator.SetTrigger(ThanksAnimation);
         await Scenes.Services.Get<IUiHintService>().SayAsync(speaker, thanks, speaker.Gone);
         // The unit was not attacked: it disappears as it stands, without the animation for falling.

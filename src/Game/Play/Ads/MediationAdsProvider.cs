@@ -113,7 +113,7 @@ public sealed class MediationAdsProvider(
             if (kind != AdKind.Banner)
             {
                 watchDog.Start($"Show{kind}");
-                HapticPlayback.IsSilent = true; // two at once would tear at the device
+                HapticPlayback.IsSilent = true; // the ad has vibrations of its own
             }
             var answer = await WatchOrGiveUp();
             watchDog.Stop();

@@ -31,7 +31,7 @@ public sealed class ShowInactiveInterstitialController(
         var timer = 0f;
         var longest = adConfiguration.InactiveInterstitialIntervalSeconds;
         if (longest <= 0)
-            yield break; // nobody has asked for any
+            yield break; // the configuration wants none
         while (true)
         {
             if (!adsService.IsAdsPlaying)

@@ -51,7 +51,7 @@ public sealed class CameraController(
         unitTransformFollower.Reset();
         cameraManager.SetTarget(unitTransformFollower.FollowTransform);
         if (cameraManager.GetCamera(CameraType.CutsceneCamera) is { IsActive: true })
-            return; // nobody is seen who is put elsewhere during a cutscene
+            return; // a move during a cutscene is not visible, so the camera stays
         cameraManager.SetCamera(CameraType.Static);
         cameraManager.CompleteCurrentBlend();
         await Wait.LateFrame;
@@ -68,7 +68,7 @@ public sealed class CameraController(
         var camera = cameraManager.PlayerCamera!;
         camera.AxisRotationsInput = Vector2.Zero;
         camera.AxisRotations = new(direction.Heading, defaultCameraConfiguration.DefaultConfig[CameraType.Game].DefaultYAxis);
-        cameraManager.CompleteCurrentBlend(); // the still one stands at the hero's feet, half in the ground
+        cameraManager.CompleteCurrentBlend(); // no blend from the still camera, which stands at the hero's feet, half in the ground
     }
 
     private void RestartMission()

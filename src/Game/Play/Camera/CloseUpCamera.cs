@@ -98,7 +98,7 @@ public sealed class CloseUpCamera : SceneComponent
         _hasMoved = false;
         Lens.SceneObject.IsActive = true;
         if (!Lens.SceneObject.IsActive)
-            Forget(); // no room: the game's camera sees it
+            Forget(); // there is no room for the close-up, so the game's camera stays
         else if (closeUp.Cuts)
             Get<CameraRig>().Cut();
     }
@@ -189,7 +189,7 @@ public sealed class CloseUpCamera : SceneComponent
     private void Aim()
     {
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
-        _ground = MathF.Min(_ground, _skill.Owner.Body.Position.Y); // he may come down for it
+        _ground = MathF.Min(_ground, _skill.Owner.Body.Position.Y); // the hero may land during the skill
         var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
         if (way.Length() > Closest)
             _way = way;

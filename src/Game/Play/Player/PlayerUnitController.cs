@@ -73,7 +73,7 @@ public sealed class PlayerUnitController(
     /// An outfit from a mission is put on while its window covers the hero, and not before, in the street.
     private async Task ChangeClothesWhenTold(IUnit player)
     {
-        await Wait.Frame; // by then the thanks are on their way
+        await Wait.Frame; // by then the window for the outfit is in the queue
         await Wait.Until(() => !thanks.IsAny || views.CurrentViewName == nameof(UnlockSkinViewMediator));
         if (playerProvider.Unit == player)
             ChangeClothes(player);

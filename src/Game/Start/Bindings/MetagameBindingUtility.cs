@@ -74,9 +74,9 @@ public static class MetagameBindingUtility
         container.Bind<SkillsRemovalService>();
         container.Bind<GadgetProvider>().EachTime();
         container.Bind<GadgetService>().EachTime();
-        container.Bind<EquipmentService>(); // tells all who wear and show what was chosen
+        container.Bind<EquipmentService>(); // reports each choice to the units and windows that show it
         container.Bind<EquipmentShop>();
-        container.Bind<MountsStorageService>(); // tells who listens that a mount was obtained
+        container.Bind<MountsStorageService>(); // reports each new mount
     }
 
     private static void BindRewards(Container container)

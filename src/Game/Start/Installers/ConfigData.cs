@@ -27,7 +27,7 @@ public static class ConfigData
         container.Bind<ConfigProviderService>().Under<IConfigProviderService>();
         foreach (var (type, config) in configs)
             if (type != typeof(GameConfig))
-                container.Bind(config!); // that one may still be changed from afar: ask IGameConfigProvider
+                container.Bind(config!); // GameConfig may still change with remote data: use IGameConfigProvider
     }
 
     private static List<(Type Type, object? Config)> GetListOfConfigs()

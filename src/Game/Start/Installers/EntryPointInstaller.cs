@@ -13,7 +13,7 @@ public static class EntryPointInstaller
         MadeAssets.AddTo(Assets);
         TechFunnelLogger.WriteEvent("AfterAssembliesLoaded");
         ConfigData.Prepare();
-        Task.Run(() => Kinds.All); // signals, conditions and others are found among all classes
+        Task.Run(() => Kinds.All); // collects the classes of signals, conditions and others ahead of their first use
         TechFunnelLogger.WriteEvent("BeforeSplashScreen");
     }
 
@@ -45,7 +45,7 @@ public static class EntryPointInstaller
         container.Bind<GameStatesFactory>();
         container.Bind<GameStateMachine>();
         container.Bind<StartFailurePopupMediator>();
-        container.Bind<Game>(); // the last, so that everybody else is ready before it begins
+        container.Bind<Game>(); // bound last, so that all other services are initialised before it
         TechFunnelLogger.WriteEvent("EntryPointInstaller.End");
     }
 }

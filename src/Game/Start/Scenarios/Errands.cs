@@ -60,7 +60,7 @@ public sealed class Errands(ScriptedInput player)
                         or IndicatorType.Delivery
                         or IndicatorType.SideMission
             )
-            .OrderBy(point => point.IndicatorType != IndicatorType.Fight) // a fight elsewhere only where there is nothing else to do
+            .OrderBy(point => point.IndicatorType != IndicatorType.Fight) // LastOrDefault takes a fight only if there is no other mark
             .LastOrDefault();
         var hero = services.Get<IPlayerProvider>().Unit;
         if (
@@ -153,7 +153,7 @@ public sealed class Errands(ScriptedInput player)
     public bool Fight(Container services, IUnit hero)
     {
         if (_attended != Clock.Frame)
-            _frame++; // blows keep their beat for who only fights
+            _frame++; // keeps the rhythm of the blows when only this method is called
         // Foes that can be hurt come before invulnerable ones.
         var foe = services
             .Get<IActiveEnemyProvider>()
@@ -255,7 +255,7 @@ public sealed class Errands(ScriptedInput player)
     private void Draw(ShapeTraceView knot)
     {
         var points = knot.TargetRenderer.Points;
-        var at = Math.Clamp((_drawn++ - 90) / 6, 0, points.Count - 1); // first the lesson is seen
+        var at = Math.Clamp((_drawn++ - 90) / 6, 0, points.Count - 1); // waits for the lesson at the beginning
         var area = knot.Get<UiBox>().ScreenArea;
         player.Point(area.Min + points[at] * area.Size);
         if (_drawn == 90)

@@ -18,7 +18,7 @@ public abstract class TestScenarioPerformanceCutsceneBase(
 
     public async Task Run(CancellationToken cancellation)
     {
-        signals.Fire(new LoginCompleteSignal()); // play begins, with the opening
+        signals.Fire(new LoginCompleteSignal()); // starts play, which begins with the opening cutscene
         await OnBeforeRun(cancellation);
         await Wait.Seconds(Breath).With(cancellation);
         var flight = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(PerformanceCutsceneId), Vector3.Zero, Quaternion.Identity);

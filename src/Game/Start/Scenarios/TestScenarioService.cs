@@ -73,7 +73,7 @@ public sealed class TestScenarioService(ITestLabHarness harness, ITestScenarioFa
         }
         finally
         {
-            end.Cancel(); // nobody waits for the timeout any more
+            end.Cancel(); // ends the wait for the timeout
         }
         Log(
             FormattableString.Invariant(

@@ -17,7 +17,7 @@ public sealed class BootstrapState(IWindowProvider windowProvider, GameStateMach
 
     private async Task GoOn()
     {
-        await Wait.Frames(2); // after the first of them it is drawn
+        await Wait.Frames(2); // the popup is drawn after the first of them
         StateMachine.Enter<ServicesInitializeState>();
     }
 }

@@ -30,7 +30,7 @@ public sealed class LoginGameState(
         });
         signalObserver.Fire(new LoginCompleteSignal());
         CrashReportUtility.MarkLaunchCompleted();
-        await Wait.RealSeconds(FirstLook); // the first pictures need every core
+        await Wait.RealSeconds(FirstLook); // the first pictures of the city need every core
         Backstage.Open();
     }
 

@@ -29,7 +29,8 @@ public sealed class ServicesInitializeState(
         TechFunnelLogger.WriteEvent("InitializeCloud.End");
 
         TechFunnelLogger.WriteEvent("LoadRemoteData.Begin");
-        await remoteDataService.LoadData(TimeSpan.FromHours(CacheExpirationHours)); // without it, the game goes by its own configuration
+        // Without remote data the game uses its own configuration.
+        await remoteDataService.LoadData(TimeSpan.FromHours(CacheExpirationHours));
         TechFunnelLogger.WriteEvent("LoadRemoteData.End");
 
         var version = gameConfigVersionProvider.GetVersion();

@@ -93,7 +93,7 @@ internal static class TalkManners
         if (player.State.IsOnGround && way.Length() < Greets)
         {
             if (player.CombatManager.ActiveSkills?.RunningSkill is not null)
-                Stop(player); // or a slide ends within the other
+                Stop(player); // otherwise a slide could end inside the other person
             return;
         }
         if (!TryFindRoom(person, way.IsZero() ? Vector3.Forward : way, Opposite, out var free))

@@ -96,9 +96,9 @@ public sealed class TalkView(
         var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
         var way = (middle - hero).Flat;
         var distance = Aside + Back * 2 * seen.Max(one => Vector3.Distance(one.Flat, middle.Flat));
-        var lift = (tallest - UsualHead) / 2; // half of a giant above the usual picture, half below
+        var lift = (tallest - UsualHead) / 2; // the picture's middle rises by half of what a giant is taller
         middle += Vector3.Up * (Eyes + lift);
-        var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
+        var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // a hero who stands inside a speaker is about to step back
         var others = Scenes
             .FindAll<Figure>()
             .ConvertAll(figure => figure.Transform.Position)

@@ -130,8 +130,8 @@ public sealed class HeroAside(IPlayerProvider players, WatchedScenes watched) : 
 public sealed class PassersbyAside(ICityCrowdService crowd, IPlayerProvider players, WatchedScenes watched) : ITick
 {
     private const float Room = 2.5f; // metres around the hero
-    private const float Stage = 12; // metres from which on a lens looks at something else
-    private const float Step = 1; // metres after which the room is made anew
+    private const float Stage = 12; // metres: a camera farther from the hero looks at something else
+    private const float Step = 1; // metres of movement after which the free room is set again
 
     private string? _room;
     private Vector3 _hero;

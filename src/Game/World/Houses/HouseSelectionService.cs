@@ -32,7 +32,7 @@ public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, Ho
 
     public void SelectHouse(HouseId houseId)
     {
-        var house = houses.GetConfig(houseId); // an unknown one is not saved
+        var house = houses.GetConfig(houseId); // throws for an unknown house, before anything is saved
         var selection = gameStateStorage.Get().HouseSelection;
         selection.SelectedHouseId = house.Id.ToString();
         selection.IsTestCompleted = true;

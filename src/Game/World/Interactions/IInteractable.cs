@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// An object or character with whom the player can interact: a few actions in a row, which a condition allows.
+/// An object or character with whom the player can interact: actions that run one after the other, while a condition allows them.
 public interface IInteractable
 {
     event Action<bool>? OnAvailabilityChanged;

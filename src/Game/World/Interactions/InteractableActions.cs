@@ -226,7 +226,8 @@ public sealed class ShowBubbleMessageAction(ShowBubbleMessageActionConfig config
         var speaker = config.ShowOnInfluencer ? influencer!.Body.Transform : interactable.Target;
         if (!config.IgnoreDuration)
             return hints.ShowBubbleMessageAsync(speaker, config.MessageId, config.Duration, config.Offset);
-        hints.ShowBubbleMessage(speaker, config.MessageId, config.Duration, config.Offset); // nobody waits, and who goes leaves it behind
+        // Does not wait, and the bubble stays when the player leaves.
+        hints.ShowBubbleMessage(speaker, config.MessageId, config.Duration, config.Offset);
         return Task.CompletedTask;
     }
 }

@@ -69,7 +69,7 @@ public sealed class StartPotionMakingAction(
         {
             if (influencer.IsExist)
             {
-                Put(influencer, before); // else the table would stand between the cook and the camera
+                Put(influencer, before); // otherwise the table would stand between the hero and the camera
                 influencer.IsActive = wasActive;
                 influencer.Input.SetActiveInput(hadInput);
             }

@@ -38,6 +38,6 @@ public sealed class SeenBesideHero : SceneComponent
         var toPerson = (Transform.Position - camera.Position).Flat;
         if (toPerson.Length() < toHero.Length() || MathF.Abs(float.AngleBetween(toHero.Heading, toPerson.Heading)) > Apart)
             return;
-        yaw.Value -= Pace * Clock.Delta; // who stands at the left of the picture has company at the right
+        yaw.Value -= Pace * Clock.Delta; // the hero stands on the left of the picture, so the person should be on the right
     }
 }

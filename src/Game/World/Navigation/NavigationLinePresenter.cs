@@ -82,7 +82,7 @@ public sealed class NavigationLinePresenter : SceneComponent
 
     protected override void OnLateFrame()
     {
-        Line.IsOn = Clock.Scale > 0; // whoever looks at the street from a window isn't on the way
+        Line.IsOn = Clock.Scale > 0; // hidden while a window pauses the game
         if (_shown.Count == 0 || _source is not { IsExist: true } source)
             return;
         for (var i = 0; i < _shown.Count; i++)

@@ -109,7 +109,7 @@ public sealed class BurningWebController : SceneComponent
     private Routine Burn(int index)
     {
         var entry = Webs[index];
-        entry.BurnEffect?.IsActive = entry.Web.IsActive; // no flames where a thread has burnt already
+        entry.BurnEffect?.IsActive = entry.Web.IsActive; // no flames if the thread has burnt before
         for (var elapsed = Clock.Delta; elapsed < BurnDuration; elapsed += Clock.Delta)
         {
             SetBurnProgress(entry, BurnCurve.At(elapsed / BurnDuration).Clamped01);

@@ -56,7 +56,7 @@ public class ForceJumpAreaTrigger : SceneComponent
     private async Task MoveTask(IUnit unit, float duration, CancellationToken cancellationToken)
     {
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
-        var weighsNothing = !unit.IsPlayer(); // heroes have their own way of flying
+        var weighsNothing = !unit.IsPlayer(); // heroes fly in their own way
         if (weighsNothing)
             unit.Body.Gravity = false;
         try

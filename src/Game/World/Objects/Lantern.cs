@@ -43,7 +43,7 @@ public sealed class Lantern : SceneComponent
     }
 }
 
-/// Objects that are there only by day, and others only at night. They change while nobody sees it.
+/// Objects that are there only by day, and others only at night. They change only when the player is too far away to see it.
 public sealed class DayAndNightThings : SceneComponent
 {
     private const float Unseen = 45; // metres

@@ -22,7 +22,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
 
     private IUnit? _playerUnit;
     private IUnit? _enemyUnit;
-    private readonly CancellationTokenSource _end = new(); // it can be given up before it has begun
+    private readonly CancellationTokenSource _end = new(); // exists from the start, because a duel can be cancelled before it begins
 
     public PetDuelSession Begin(PetDuelCombatant player, PetDuelCombatant enemy, Transform playerAnchor, Transform enemyAnchor)
     {

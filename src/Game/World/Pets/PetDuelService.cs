@@ -163,7 +163,8 @@ public sealed class PetDuelService(
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
         if (outcome == PetDuelOutcome.PlayerWon)
         {
-            contentService.ApplyContent([new ResourceContent(new Cash(Prize))]); // at once: the player may quit before he is back in the city
+            // Saved at once: the player may quit before the return to the city.
+            contentService.ApplyContent([new ResourceContent(new Cash(Prize))]);
             _won += Prize;
         }
         _continueTcs = new();

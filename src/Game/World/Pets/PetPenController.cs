@@ -140,7 +140,7 @@ public sealed class PetPenController : SceneComponent
         if (pet.StateEffect is { IsAlive: true } effect)
         {
             effect.Transform.AttachTo(null);
-            effect.StopLoop(); // goes back to its pool when it has faded
+            effect.StopLoop(); // returns to its pool after fading
         }
         pet.Body.Destroy();
     }

@@ -111,7 +111,7 @@ public sealed class PetWorldCompanionController(
         if (_activeCompanionTransform is { IsAlive: true } body)
             body.SceneObject.IsActive = true;
         if (_activeInstanceId is null)
-            Refresh(); // it has carried the last hero
+            Refresh(); // the pet was away, because it carried the last hero
         else if (_activeCompanionTransform is not { IsAlive: true })
             TrySpawn(collection.Find(_activeInstanceId));
     }

@@ -71,13 +71,13 @@ public sealed class PlayerFactory(
         player.CombatManager.InterruptAll();
         player.CombatManager.Clear();
         player.Weapons.CleanDroppedWeapon();
-        player.Health.Normalize = health; // the same hero may come back in other clothes
+        player.Health.Normalize = health; // the hero may return in another outfit and keeps this health
         if (resetCamera)
         {
             cameraManager.SetCamera(CameraType.Static);
             cameraManager.CompleteCurrentBlend();
         }
-        player.Body.CharacterController.IsOn = false; // who takes the place does not stand on it
+        player.Body.CharacterController.IsOn = false; // the next hero appears in the same place and must not stand on this one
         player.Body.Transform.SceneObject.Destroy();
     }
 

@@ -60,7 +60,8 @@ public sealed class PlayerRepositioningService(
         player.CombatManager.InterruptAll();
         player.Events.Fire(new PlayerDisableSignal());
         player.StandStill();
-        player.State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes); // who sat on a perch, or had come down from above, gets up
+        // A hero who sits on a perch or crouches after a fall gets up.
+        player.State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes);
         player.SetDown(new(position, rotation));
         player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;
         if (!alignCamera)

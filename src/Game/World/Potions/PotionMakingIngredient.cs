@@ -39,7 +39,7 @@ public sealed class PotionMakingIngredient : SceneComponent
         if (!this.IsAlive)
             return;
         _outline ??= SceneObject.Add(new Highlight { OutlineColor = MarkColor, OutlineWidth = 0.015f });
-        _outline.Refresh(); // its body may have come later
+        _outline.Refresh(); // the ingredient's body may have been made later
         _outline.Outline = isMarked ? 1 : 0;
     }
 

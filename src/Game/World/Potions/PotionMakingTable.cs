@@ -99,7 +99,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
             _mixingProcess.OnSpoilt -= Tell;
             popup.Cancel.RemoveListener(end.Cancel);
             _uiNavigator.OnShowScreen -= LeaveWithWindow;
-            _cameraLockService.FreeCamera(isResetPlayerCamera: false); // it looks over the table, which is no view of a hero who walks off
+            _cameraLockService.FreeCamera(isResetPlayerCamera: false); // the camera still looks over the table, which is no view for play
             _uiNavigator.Show<BattleScreenViewModel>();
         }
     }

@@ -8,7 +8,7 @@ public sealed class Fireflies : SceneComponent
     private const float Quickest = 16; // turns, metres and metres a second
     private const float Blink = 1.7f;
     private const float Fade = 0.9f; // seconds
-    private const float Dim = 0.8f; // of its light, when it flickers
+    private const float Dim = 0.8f; // the share of the light that is left when it flickers
 
     private float _radius;
     private float _wantedRadius;

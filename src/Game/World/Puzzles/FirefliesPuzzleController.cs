@@ -103,7 +103,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
                 SendBack();
                 break;
             case Stage.Caught:
-                Lead(Wand); // the next hero has another one
+                Lead(Wand); // after a change of heroes the wand is another one
                 break;
         }
     }
@@ -146,7 +146,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
         Lead(Wand);
         _swarm?.Get<WispVisualFollowJitter>().NoiseEnabled = true;
         _swarm?.Get<Fireflies>().Spread(FirefliesCaptureRadius, RadiusChangeDuration);
-        _line = _navigation.CreateStaticNavigation(new(RewardPosition)); // on the ground below it
+        _line = _navigation.CreateStaticNavigation(new(RewardPosition)); // the line leads to the ground below the reward
         CatchActions.Run();
     }
 

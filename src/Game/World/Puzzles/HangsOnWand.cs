@@ -10,7 +10,7 @@ public sealed class HangsOnWand : SceneComponent
     private const float Lateness = 0.9f;
     private const float Bob = 0.16f; // metres and seconds
     private const float Windings = 3;
-    private const float Width = 0.3f; // of the pull; metres
+    private const float Width = 0.3f; // the width of the windings in metres
     private const float TurnSpeed = 90; // degrees a second
     private const float CatchRadius = 7;
     private const float LoseRadius = 16; // metres

@@ -82,7 +82,7 @@ public sealed class WitchCircleController : AbstractPuzzleController
         base.InitializeUnsolved();
         foreach (var detector in Detectors)
         {
-            detector.OnTargetDetected -= Check; // it may listen already
+            detector.OnTargetDetected -= Check; // it may be subscribed already
             detector.OnTargetDetected += Check;
             detector.Setup(_playerProvider);
         }

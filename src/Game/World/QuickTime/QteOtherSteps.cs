@@ -64,7 +64,7 @@ public sealed class QteParallelSteps : AbstractQteStep<QteParallelStepsConfigura
         foreach (var step in _steps)
         {
             if (State != QuickTimeEventStepState.Running)
-                return; // one has failed at once
+                return; // an earlier step has failed at once
             step.Start();
         }
     }

@@ -38,7 +38,7 @@ public class WorldAreaAudioSource : SceneComponent
     {
         Sound? sound;
         while ((sound = _shelf.Effect(SoundKey!, Clock.RealNow)) is null)
-            yield return Wait.Seconds(1); // it is still being made
+            yield return Wait.Seconds(1); // the sound is still being made
         _source ??= Find<SoundSource>() ?? SceneObject.Add(new SoundSource());
         _source.Group = Group;
         _source.Loops = true;

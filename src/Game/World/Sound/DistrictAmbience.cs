@@ -25,7 +25,7 @@ public sealed class DistrictAmbience(IGameAudioContext audioContext, ISnapshotDi
     private void Follow()
     {
         if (snapshotDirector.Current == MixerSnapshotType.Cutscene)
-            return; // what is around goes on, only softer
+            return; // the sounds of the place continue, only softer
         if (snapshotDirector.Current is MixerSnapshotType.Indoor or MixerSnapshotType.IndoorDeep)
             _bed.Play($"{snapshotDirector.Current}");
         else if (audioContext.CurrentDistrictId is { } district)

@@ -103,7 +103,7 @@ public sealed class Jukebox
         Playing = _wanted;
         _begun = Clock.RealNow;
         _rest = 0;
-        _source.Sound = _next; // long sounds are big: nobody keeps the old one
+        _source.Sound = _next; // releases the old sound: long ones need much memory
         _next = null;
         if (_source.Sound is not { } sound)
             return;

@@ -15,7 +15,7 @@ public sealed class StandingStorm : SceneComponent
     /// Metres outside the wall at which the storm can be heard, and its volume there.
     private const float Hearing = 260;
     private const float Murmur = 0.45f;
-    private const int Patience = 30; // updates; to answer, the whole story is gone through
+    private const int Patience = 30; // updates between two checks, because each goes through the whole story
 
     private ParticleEffect? _sand;
     private SoundSource? _wind;
@@ -89,7 +89,7 @@ public sealed class StandingStorm : SceneComponent
     {
         Sound? sound;
         while ((sound = _shelf.Effect(key!, Clock.RealNow)) is null)
-            yield return Wait.Seconds(1); // it is still being made
+            yield return Wait.Seconds(1); // the sound is still being made
         _wind = SceneObject.Add(
             new SoundSource
             {

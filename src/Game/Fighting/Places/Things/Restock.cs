@@ -27,7 +27,7 @@ public sealed class Restock : SceneComponent
 
     private Routine Watch()
     {
-        yield return Wait.Seconds(LookEvery); // by then all have found the ground
+        yield return Wait.Seconds(LookEvery); // by then all objects stand on the ground
         foreach (var thing in FindAll<ThrowableEnvironment>(In.Children))
             _stands.Add(new(thing, thing.Transform.Place));
         while (true)

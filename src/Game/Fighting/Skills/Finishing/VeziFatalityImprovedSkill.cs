@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VeziFatalityImprovedSkillModel : ActiveSkillModel
 {
-    /// Its first blow is for everybody.
+    /// Only its first blow is used. It hits all enemies around.
     public required ComboModel Combo { get; init; }
 
     /// Metres.
     public float SplashRadius { get; init; }
 
-    /// The share of its damage that all but the target get.
+    /// The share of the damage for enemies other than the target.
     public float OthersShare { get; init; } = 1;
 
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }

@@ -69,7 +69,7 @@ public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderSe
         if (!IsRunning || !Victim.IsExist)
             return;
         Victim.Movement.StopMove();
-        Victim.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills); // whoever is bound steps nowhere
+        Victim.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills); // a bound victim cannot move
         OnWebHit();
     }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A wave around the feet of a unit that is strong enough for it.
+/// An additional hit around a unit whose stat `AIR_LAUNCH_BONUS_ATTACK` is high enough, with an effect under its feet.
 public sealed record BonusAttackConfig
 {
     private const float RequiredStrength = 100;

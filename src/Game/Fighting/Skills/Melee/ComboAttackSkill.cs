@@ -108,7 +108,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         if ((isInAir || IsOutOfReach) && CanDash)
         {
             yield return Wait.For(DashTo(_target!, RandomUtility.GetRandom(Data.DashConfigs)));
-            _attack++; // the dash was the first blow of the row
+            _attack++; // the dash counts as the first blow of the combo
             if (!_isPressed)
                 yield break;
         }

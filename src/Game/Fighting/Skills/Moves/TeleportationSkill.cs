@@ -62,7 +62,7 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         yield return Wait.Seconds(Data.ReleaseUnitDelay);
         foreach (var place in _positionsProvider.GetPosition(FoundTargets))
         {
-            Unit.UseSkillLayer(); // past whoever stands in between
+            Unit.UseSkillLayer(); // to pass through units on the way
             UnitBody.ForceMoveTo(FindRoom(place));
             yield return Wait.Frame;
             Unit.RestoreLayer();

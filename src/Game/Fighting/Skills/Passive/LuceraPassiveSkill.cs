@@ -21,7 +21,7 @@ public sealed class LuceraPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LuceraPassiveSkill>(this, unit);
 }
 
-/// A small light that walks along at night.
+/// A small light that accompanies the hero at night.
 public sealed class LuceraPassiveSkill(
     LuceraPassiveSkillModel model,
     IUnit unit,

@@ -101,7 +101,8 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
         if (Unit.Animator.SkinTransform is not { IsAlive: true } skin)
             return;
         _seen = (skin.LocalScale, skin.Position);
-        var locks = IsPlayerWatching && IsRightSize && Unit.State.IsOnGround; // looking up at them the hero would be lost
+        // Not for a giant in the air: the camera would look up and lose the hero.
+        var locks = IsPlayerWatching && IsRightSize && Unit.State.IsOnGround;
         if (!locks)
             LetGo();
         else if (!cameraLockService.IsLocked)

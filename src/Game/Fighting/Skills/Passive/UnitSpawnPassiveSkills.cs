@@ -32,7 +32,7 @@ public sealed class PeriodicUnitSpawnPassiveSkill(IUnit unit, PeriodicUnitSpawnP
     protected override void OnTick(float step)
     {
         if (!Unit.State.HasAgro)
-            _untilNext = 0; // the first comes as soon as it fights
+            _untilNext = 0; // the first unit appears as soon as the fight begins
         if (!IsActive || !Unit.State.HasAgro || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || (_untilNext -= step) > 0)
             return;
         _untilNext = RandomUtility.GetRandom(Model.SpawnDelay);

@@ -191,7 +191,7 @@ public sealed class AttiraSkill(
             _spring.SceneObject.Destroy();
             if (_spring.To is { IsAlive: true } thing)
             {
-                thing.Push(Vector3.Down); // or it would sleep on in the air
+                thing.Push(Vector3.Down); // wakes the body, which would otherwise stay asleep in the air
                 thing.SetTaken(false);
             }
         }

@@ -27,7 +27,7 @@ public static class Leaps
                 if (share >= 1 && Ground.TryFind(low, Sole, Sole, out var floor))
                     low.Y = floor.Point.Y + AboveFloor;
                 unit.Body.ForceMoveTo(low + Vector3.Up * MathF.Min(height, RoomAbove(low, unit.Body.Height, height)));
-                unit.Body.MoveAnimatorToBody(); // or the figure would leap as high again, above its body
+                unit.Body.MoveAnimatorToBody(); // otherwise the animation would lift the figure once more, above its body
             }
         );
     }

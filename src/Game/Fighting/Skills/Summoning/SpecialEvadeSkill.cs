@@ -36,7 +36,7 @@ public sealed class SpecialEvadeSkill(
     protected override Routine SkillSequence()
     {
         var evade = Unit.CombatManager.ActiveSkills!.Get(Data.EvadeSkillModel);
-        evade.Interrupt(); // an earlier one may still go on
+        evade.Interrupt(); // an earlier evasion may still be running
         evade.Use(ButtonState.None, []);
         yield return Wait.For(evade.WaitUntilCompleteSkill());
         // This evasion costs no charge of the normal evade skill.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A thing that somebody has got hold of: it neither falls nor turns by itself until it is let go.
+/// An object that a unit holds. It neither falls nor turns by itself until it is dropped.
 public sealed class HeldThing
 {
     private RigidBody? _body;
@@ -27,7 +27,7 @@ public sealed class HeldThing
             body.IsKinematic = false;
             body.HasGravity = true;
             body.KeepsRotation = _keptRotation;
-            body.Push(Vector3.Down); // or it would sleep on in the air
+            body.Push(Vector3.Down); // wakes the body, which would otherwise stay asleep in the air
             body.SetTaken(false);
         }
         _body = null;

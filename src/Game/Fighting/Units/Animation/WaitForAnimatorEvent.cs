@@ -21,7 +21,7 @@ public sealed class WaitForAnimatorEvent : CustomWait
     private void Hear(string name)
     {
         if (name != _eventName && Clock.Now < _end)
-            return; // after its time any event ends the listening
+            return; // after the time limit any event ends the waiting
         _animator.AnimationEvent -= Hear;
         _isEventTriggered = true;
     }

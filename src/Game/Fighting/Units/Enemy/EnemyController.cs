@@ -88,7 +88,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             }
             _enabledBehaviour = false;
             _enemyBehaviour?.OnUpdate();
-            Unit.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro); // who does not think is after nobody
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro); // an enemy whose AI is off attacks nobody
             Unit.Movement.StopMove();
         }
     }

@@ -43,7 +43,7 @@ public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvi
         unit.Body.OnUnitDestroyed -= UnitDestroyed;
         unit.State.OnThreatChanged -= UpdateThreat;
         _enemies.RemoveAll(enemy => enemy.Unit == unit);
-        UpdateThreat(); // it may have gone in the middle of a blow
+        UpdateThreat(); // the unit may have been about to strike
     }
 
     private void UpdateThreat()

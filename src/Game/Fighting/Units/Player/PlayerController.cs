@@ -125,7 +125,7 @@ public sealed class PlayerController : UnitComponent
             Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
         _isDriven = true;
         if (Unit.State.FloatInAir)
-            Unit.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // from up there he reaches nobody
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // a flying hero would reach no enemy
         driver.Tick(Clock.Delta);
         if (Clock.Now >= _nextTrick && driver.Target is { IsExist: true } target && Unit.DistanceBetweenColliders(target) < TrickReach)
             TryTrick();

@@ -34,18 +34,18 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     private const float After = 1.3f;
     private const float BetweenPoses = 3.5f;
     private const float Pull = 0.35f;
-    private const float Crowded = 45; // metres from the set at which somebody would be in the picture
-    private const float Aside = 3; // metres from its middle that belong to a set
+    private const float Crowded = 45; // metres around the set within which people would be in the picture
+    private const float Aside = 3; // metres around its middle that belong to a set
     private const float Leap = 1.7f;
     private const float LightSeconds = 1.1f;
     private const float ArmsLength = 1.1f; // metres
     private const float AboveHands = 0.25f; // metres
     private const float ThreadLength = 1.6f; // metres
-    private const float Sole = 0.5f; // metres from the ground to the middle of what stands there
+    private const float Sole = 0.5f; // metres from the ground to an object's middle
     private const float Shot = 0.3f; // seconds until the thread holds
-    private const float ThrowSpeed = 14; // metres a second: slower than in play, for it is to be seen
+    private const float ThrowSpeed = 14; // metres a second: slower than in play, so that the throw is easy to see
     private const float ThrownOff = 3.5f; // metres that a victim flies
-    private const float UsualShape = 16 / 9f; // of the picture for which sets are arranged
+    private const float UsualShape = 16 / 9f; // the picture's width by its height for which the sets are arranged
     private const string BringsOut = "Enable";
     private const string PutsAway = "Disable";
     private static readonly EffectId Spark = new("hitEffect");
@@ -266,7 +266,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                 else
                     yield return Wait.RealSeconds(seconds);
                 yield return Wait.While(() => _flight.IsPlaying);
-                Land(); // one that no movement has told of
+                Land(); // a thrown unit, if no event of the animation has landed it
             }
             LetGo();
             if (film.Light is not null)

@@ -85,7 +85,8 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
             yield return Wait.Frame;
         }
         ProgressBar.Set(value);
-        ProgressBar.SceneObject.IsActive = true; // not before: on a slow machine the first picture may stay until the game begins
+        // Hidden until now: a slow machine may show the first picture, with an empty bar, all the time.
+        ProgressBar.SceneObject.IsActive = true;
         if (delayAfter > 0)
             yield return Wait.Seconds(delayAfter);
     }

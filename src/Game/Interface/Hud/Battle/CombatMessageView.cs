@@ -28,7 +28,7 @@ public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessag
         Live(progress);
         var place = Vector3.Lerp(_startWorldPosition, _finalWorldPosition, _viewSettings.MoveCurve.At(progress).Clamped01);
         if (Graphics.MainCamera?.Transform is { } lens && Vector3.Dot(place - lens.Position, lens.Forward) <= 0)
-            Label.Color = Label.Color with { A = 0 }; // it would hang in the air before the lens
+            Label.Color = Label.Color with { A = 0 }; // a place behind the camera would be drawn in front of it
         var box = Get<UiBox>();
         box.Offset = box.Offset.MoveTowards(OnCanvas(place), MoveSpeed * Clock.Delta);
         if (_age > _lifetime)

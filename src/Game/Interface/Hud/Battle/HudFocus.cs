@@ -49,7 +49,7 @@ public sealed class HudFocus : SceneComponent
         else if (_isOn && (IsLeft() || _last is { IsActiveInScene: false } || Ui.Focus is null && !isClicking && !_wasClicking))
             Go(null);
         else if (!_isOn && Clock.Scale > 0)
-            DropFocus(); // a window that is gone has given it back
+            DropFocus(); // a window that was closed has given the focus back to the HUD
         if (_isOn)
             PressKeys();
         _wasClicking = isClicking;
@@ -96,7 +96,7 @@ public sealed class HudFocus : SceneComponent
             if (face.Action.Length > 0 && Input.Action(face.Action).IsPressed)
             {
                 face.Find<Button>(In.Parents)?.Click();
-                return; // some buttons have two faces
+                return; // once is enough: some buttons have two faces
             }
     }
 

@@ -60,7 +60,7 @@ public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopu
     {
         if (ViewModel is not { CanLeave.Value: true } model || !Input.IsPressed(Key.PadStart))
             return;
-        Input.Take(Key.PadStart); // else it would close them again
+        Input.Take(Key.PadStart); // otherwise the same press would close the settings again
         model.Pause.Execute();
     }
 

@@ -123,7 +123,7 @@ public sealed class HealthBar : UiGraphic
     public void StopAnimation()
     {
         if (!double.IsNaN(_showTime))
-            Color = _configuration!.InitializeAnimation.Color.At(1); // the tint belongs to the appearance
+            Color = _configuration!.InitializeAnimation.Color.At(1); // ends the tint of the appearing bar
         _hitTime = double.NaN;
         _showTime = double.NaN;
     }

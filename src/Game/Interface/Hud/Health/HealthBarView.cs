@@ -177,7 +177,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     {
         if (_room is null)
             return place;
-        var middle = place - _anchorCanvas!.Size / 2; // bars are placed from the lower left
+        var middle = place - _anchorCanvas!.Size / 2; // bars are placed relative to the lower left corner
         var area = Rect.Around(middle, _box!.Size);
         if (AttackIcon is { IsActive: true })
             area = area with { Max = area.Max + Vector2.UnitY * SignHeight };

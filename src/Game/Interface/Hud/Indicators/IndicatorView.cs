@@ -143,7 +143,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         _canvas = Find<Canvas>(In.Parents);
         _room = Find<IndicatorsPopupView>(In.Parents)?.Room;
         if (ViewModel?.Leads == false)
-            Transform.SiblingIndex = 0; // what comes later is drawn over it
+            Transform.SiblingIndex = 0; // drawn first, below all other marks
         if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true)
             HighlightAnimation.Play();
         StartRoutine(FollowTarget());
@@ -176,7 +176,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         point = isOnScreen ? OverHero(point, camera) : AtHeels(point, _target.Position, camera);
         var goal = InEllipse(point, half);
         var waits = !isOnScreen || goal != point;
-        var way = point - goal * 0.9f; // never quite nothing
+        var way = point - goal * 0.9f; // the factor keeps this from being zero
         var arrow = isOnScreen || !model.ShowArrow.Value ? default : Vector2.Normalize(way) * ArrowReach;
         var extent = new Rect(Vector2.Min(Extent.Min, arrow), Vector2.Max(Extent.Max, arrow));
         if (!waits)

@@ -36,7 +36,7 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
             () =>
             {
                 model.TrySelect.Execute(model, HeroSquadMemberSelectType.Tap);
-                Ui.Focus = null; // who has chosen a hero wants to play
+                Ui.Focus = null; // after the choice the keys control the hero again
             }
         );
     }

@@ -100,7 +100,7 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
 
     private void TrySwitchMode(bool isSpinnerSelectorOn)
     {
-        isSpinnerSelectorOn &= _spinnerMembers.Count > 0; // an empty wheel turns nobody
+        isSpinnerSelectorOn &= _spinnerMembers.Count > 0; // no wheel without heroes on it
         var mode = isSpinnerSelectorOn ? HeroSquadViewMode.Spinner : HeroSquadViewMode.List;
         if (mode == _viewMode)
             return;

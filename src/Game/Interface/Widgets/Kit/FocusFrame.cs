@@ -6,7 +6,7 @@ public sealed class FocusFrame : DrawnWidget
     private const float Gap = 12;
     private const float Breath = 3;
     private const float BreathSeconds = 1.1f;
-    private const float GlideSeconds = 0.03f; // until a third of the way is left
+    private const float GlideSeconds = 0.03f; // seconds until a third of the way is left
     private const float LongestGlide = 700;
 
     private Rect _frame;
@@ -33,7 +33,7 @@ public sealed class FocusFrame : DrawnWidget
         Line(frame.Shrink(-3), Theme.Night, 11);
         Line(frame, Theme.Energy, 5);
         if (Ui.Focus is { IsAlive: true } focus)
-            focus.Find<ButtonFace>()?.DrawKey(pen, _frame); // it would be hidden
+            focus.Find<ButtonFace>()?.DrawKey(pen, _frame); // the frame would hide the key
 
         void Line(Rect area, Color ink, float width) =>
             pen.Shape(Slab(area, ink with { A = 0 }, Theme.Radius + Gap) with { Outline = width, OutlineColor = ink });

@@ -108,7 +108,7 @@ public sealed class FocusStart : SceneComponent
     {
         var first = Within(First);
         if ((first ?? Within(SceneObject)) is not { } begin || !begin.Get<UiBox>().IsInFront)
-            return; // what has just come up has no place yet: the next frame tries again
+            return; // a new widget has no place until the next frame, which tries again
         _standIn = first is null ? begin : null;
         Ui.Focus = begin;
     }

@@ -35,7 +35,7 @@ public sealed class KeyClick : SceneComponent
                 continue;
             if (!IsOpen())
                 return;
-            Input.Take(key); // else what comes up now would hear it too
+            Input.Take(key); // otherwise a window that opens now would get the key too
             Button.Click();
             return;
         }

@@ -60,7 +60,7 @@ public sealed class ScrollGuide : SceneComponent
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
-        Find<Canvas>(In.Parents)?.LayOut(); // no picture may have come since
+        Find<Canvas>(In.Parents)?.LayOut(); // no picture may have been drawn since, which would do the layout
         place();
     }
 

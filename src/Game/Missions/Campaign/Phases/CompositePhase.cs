@@ -147,7 +147,7 @@ public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactor
         foreach (var phase in Phases.ToArray())
         {
             if (State != MissionState.InProgress)
-                return; // one may end at once
+                return; // an earlier phase may already have ended this one
             phase.OnComplete += Decide;
             phase.Enter();
         }
@@ -226,7 +226,7 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
         if (_end.IsPlaying)
             return;
         _timer.Stop();
-        var isWon = Phases.TrueForAll(HasWon); // asked before the running phase is broken off, because some count as done then
+        var isWon = Phases.TrueForAll(HasWon); // checked before the running phase is exited: some phases then count as done
         _row.Stop();
         if (isWon)
             TellProgress(Phases.Count);

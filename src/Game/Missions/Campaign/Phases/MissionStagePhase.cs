@@ -50,7 +50,7 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
     {
         while (true)
         {
-            // A fight begins with the first blow.
+            // The measured time begins with the first progress, such as the first blow of a fight.
             if (Progress.CurrentValue == 0 && stage.Progress > 0)
                 RestartTime();
             SetProgress(stage.Progress);

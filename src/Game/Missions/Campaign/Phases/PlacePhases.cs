@@ -5,7 +5,7 @@ public sealed record GameObjectTransformConfig
 {
     public required GameObjectAssetId GameObjectAssetId { get; init; }
 
-    /// Whether the object stays visible after the phase, until the stage is cleared.
+    /// In spite of the name: whether the object stays visible after the phase, until the stage is cleared.
     public bool HideOnClose { get; init; }
 }
 

@@ -70,7 +70,7 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
         _hero = hero;
         hero.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
         hero.Input.SetActiveInput(false);
-        hero.UseTransparentLayer(); // neither a shot under way nor a passer-by meets him
+        hero.UseTransparentLayer(); // neither shots nor passers-by can hit the hero
         hero.Movement.StopMove();
         _animation.Start(Last());
     }

@@ -25,7 +25,7 @@ public sealed class WaypointTrialPhase(
     private readonly PointOfInterestDynamicPositionProvider _next = new(default, default);
     private int _passed;
 
-    /// The ring to which the player flies: the number of those passed.
+    /// The index of the next ring, which is the number of passed rings.
     protected override IReadOnlyDictionary<string, object> GetPhaseDetails() => new Dictionary<string, object> { ["RingId"] = _passed };
 
     protected override Routine OnPrepare()

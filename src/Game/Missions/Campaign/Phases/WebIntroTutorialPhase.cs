@@ -150,7 +150,7 @@ public sealed class WebIntroTutorialPhase(
                 yield return Wait.For(hero.StartTrigger(animation));
                 LetGoOfThread();
             }
-            FaceAhead(); // meanwhile he may have turned back to whom he talked with, and the picture to who stands beside him
+            FaceAhead(); // the hero may have turned back to the speaker, and the camera too
             hero.CombatManager.SkillTaskManager!.StartSkill(hero.CombatManager.ActiveSkills!.Add(Lesson.JumpSkill), ButtonState.None, []);
             _hasLeapt = true;
             yield return Wait.Seconds(0.3f);
@@ -161,14 +161,15 @@ public sealed class WebIntroTutorialPhase(
             yield return Wait.For(SwingUp(hero, way));
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
             if (hero.State.IsOnGround)
-                continue; // there was nothing to hang on
+                continue; // the thread found no hold
 
             if (!features.IsWebSwingOnTapEnabled)
             {
                 signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowRelease));
                 yield return Wait.For(Hold(0.86f, () => !IsHolding));
                 if (IsHolding)
-                    inputManager.States.GetActionState(Lesson.ButtonAction).LetGo(); // else he would swing on, far past where he is to land
+                    // Otherwise the hero would swing on, far beyond the landing place.
+                    inputManager.States.GetActionState(Lesson.ButtonAction).LetGo();
                 Routines.Start(Sing(hero)); // the song is longer than the lesson
             }
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteRelease));

@@ -54,7 +54,7 @@ internal static class CutsceneCameras
     /// Returns to the player's camera, and levels it: the player may have looked up or down before the cutscene.
     public static void GiveBack(this ICameraManager cameras)
     {
-        cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
+        cameras.SetCamera(CameraType.Static); // the cutscene's camera stays until another type of camera is set
         cameras.SetCamera(CameraType.Game);
         if (cameras.PlayerCamera is { FreeLookCamera: { } look } own)
             own.AxisRotations = own.AxisRotations with { Y = look.Level };

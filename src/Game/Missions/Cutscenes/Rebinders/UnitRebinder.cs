@@ -54,7 +54,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
         unit.CombatManager.InterruptAll();
         unit.SetDown(Root.Place);
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
-        unit.Animator.SetIsGrounded(true); // he may have come flying
+        unit.Animator.SetIsGrounded(true); // the unit may have been in the air
         if (FirstAnimation is { } first)
             unit.Animator.SetTrigger(first);
         if (BindOnlyFinalPosition)

@@ -212,12 +212,12 @@ public sealed class BroomRaceStage(
         {
             _ownHero = squad.SelectedMember.CharacterId;
             if (squad.TrySelectMember(rider) != SelectSquadHeroResponse.Success)
-                squad.TrySelectFirstAliveMember(); // the first of the squad gets through the rings on a thread
+                squad.TrySelectFirstAliveMember(); // if the rider cannot play, another hero takes part, if need be on a thread
             var racer = squad.SelectedMember.CharacterId;
             await Wait.Until(() => Player is { IsActive: true } now && now.Stats.Preset.Id.ToString() == racer.ToString(), 3);
         }
         if (_path is null || Player is not { } player)
-            return; // the race was broken off meanwhile
+            return; // the race has been ended meanwhile
         await Services.RepositioningService.MoveToPositionAsync(
             new() { Position = course.Start.Position, Rotation = course.Start.Rotation },
             true
@@ -244,7 +244,7 @@ public sealed class BroomRaceStage(
 
     private void Win()
     {
-        _isFlying = false; // a player who lands now has won all the same
+        _isFlying = false; // from now on a landing no longer loses the race
         if (Config.RivalMayWin)
             Services.UiNotificationsService.ShowNotificationAsync(Victory, default, Cheer).Forget();
         _race.Start(CoroutineExtention.WaitAndStart(Cheer, () => IsStageComplete = true));

@@ -16,7 +16,7 @@ public sealed class UnlockPetViewMediator(
         base.Initialize();
         pets.Captured += Welcome;
         foreach (var kind in species.ConfigSet.Values)
-            PictureOf(kind.IconAssetId); // painted before anybody moves in
+            PictureOf(kind.IconAssetId); // so that the picture is ready when the pet moves in
     }
 
     public void Dispose() => pets.Captured -= Welcome;

@@ -68,7 +68,7 @@ public sealed class HeroesScreenViewMediator(
     /// Fills the hidden window once while the game loads, because the first time takes two frames.
     private async Task Rehearse()
     {
-        await Wait.Frame; // until all parts are initialised
+        await Wait.Frame; // by then all parts are initialised
         if (!await Wait.Until(() => squad.HasSelectedMember).Unless(_end.Token))
             return;
         windowProvider.GetScreen<HeroesScreenViewModel>();

@@ -134,7 +134,7 @@ public sealed class PreviewCharacterViewMediator(
     {
         var hero = CurrentCharacter;
         var required = trust.RequiredFor(hero);
-        var parts = Math.Min(trust.Of(hero), required); // who waits for their turn may have more
+        var parts = Math.Min(trust.Of(hero), required); // a hero who cannot join yet may have more
         card.ShardsProgress.CurrentValue.Value = parts;
         _viewModel.PartsRequired.Value = required;
         _viewModel.Parts.Value = parts;

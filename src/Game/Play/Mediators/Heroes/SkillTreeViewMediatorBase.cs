@@ -236,7 +236,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
         if (Cells.FirstOrDefault(cell => cell.SkillId.Value == skillId) is { } chosen)
         {
-            Select(chosen); // it may only have been read about
+            Select(chosen); // the skill may not have been the selected one
             for (var passed = 0f; passed < LearnSeconds; passed += Clock.RealDelta)
             {
                 chosen.Learning.Value = passed / LearnSeconds;

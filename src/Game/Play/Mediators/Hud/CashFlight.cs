@@ -17,7 +17,7 @@ public sealed class CashFlight(
         var flight = new MoveResourcesConfig
         {
             Amount = amount,
-            SourcePoint = watched.IsWatching ? null : source, // not through a picture that the player only watches
+            SourcePoint = watched.IsWatching ? null : source, // no flight across a cutscene
             TargetPoint = anchors.Get(cash)?.Transform,
             ResourceIcon = resourceViewConfiguration.GetIcon(cash),
         };

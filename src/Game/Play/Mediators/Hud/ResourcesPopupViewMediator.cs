@@ -25,7 +25,8 @@ public sealed class ResourcesPopupViewMediator(
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<ResourcesPopupViewModel>(this);
-        _viewModel.ResourceAmount.Value = _animatedCash = inventoryService.GetCash().Amount; // what one comes back with is not new
+        // Cash from an earlier session is not counted up.
+        _viewModel.ResourceAmount.Value = _animatedCash = inventoryService.GetCash().Amount;
         _viewModel.SetCounterTo.AddListener(SetCounterTo);
         views.CurrentViewChanged += OfferMore;
         views.CurrentViewChanged += CountAll;
@@ -59,7 +60,7 @@ public sealed class ResourcesPopupViewMediator(
         OfferMore(views.CurrentViewName, "");
         _viewModel.ResourceIcon.Value = resourceViewConfiguration.GetIcon(resource);
         _resourceListener?.Dispose();
-        _cashTween.Stop(); // else the cash would count on beside the sign of something else
+        _cashTween.Stop(); // otherwise the cash would count on beside the icon of another resource
         _resourceListener = resource.Subscribe(type == ResourceType.Toxin ? amount => _viewModel.ResourceAmount.Value = amount : CountCash);
     }
 

@@ -33,7 +33,7 @@ public sealed class SaveTroublePopupViewMediator(
         Preferences.CatchUp();
         if (troubles.Next() is not { } trouble)
             return;
-        _nextLook = Clock.RealNow; // there may be more
+        _nextLook = Clock.RealNow; // there may be more troubles
         _viewModel.Trouble.Value = trouble;
         windowProvider.GetPopup<SaveTroublePopupViewModel>(asSingle: true).TryShow.Execute(null);
     }

@@ -73,7 +73,7 @@ public sealed partial class InputPopupViewMediator
         foreach (var improvement in ActiveSkills.OfType<ISkillImprovement>())
             SetSkillImprovementViewModel(resources, improvement);
         if (ActiveSkills.Any(skill => skill.Family == FatalityFamilyName && !IsChoice(skill)))
-            _wordOnFinish.TryCancel(); // what it says has been done
+            _wordOnFinish.TryCancel(); // the player has just done what the hint asks for
         RefreshButtonsVisibility();
         LockOtherKeys();
         _inputViewModel.SetHeroSenseButtonVisibility.Execute(

@@ -89,7 +89,7 @@ public sealed class TutorialPopupViewMediator(
     /// going back, which has a key of its own.
     private static Routine BringFocusTo(Button target)
     {
-        yield return Wait.RealSeconds(Glance); // a window that has just come up covers nothing yet
+        yield return Wait.RealSeconds(Glance); // a new window counts as covering others only after a moment
         for (var waited = 0f; waited < Opening && target.IsAlive && !target.Get<UiBox>().IsInFront; waited += Glance)
             yield return Wait.RealSeconds(Glance);
         if (Ui.Focus is { } focus && IsChoiceInstead(focus, of: target))

@@ -19,7 +19,7 @@ public sealed record CityCrowdUnitConfiguration
     /// Lines that only this character says to heroes; if empty, the general lines of the district are used.
     public IReadOnlyList<LocalizationId> GreetingMessages { get; init; } = [];
 
-    /// What they do in their own way; whatever is left out they do like everybody else.
+    /// This character's own values. Null and empty lists stand for the values of the whole crowd.
     public float? WalkSpeed { get; init; }
     public float? RunSpeed { get; init; }
     public float? AngularSpeed { get; init; }
@@ -92,7 +92,7 @@ public sealed class CityCrowdConfiguration : Asset
     public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> PanicMessages { get; init; } = [];
 
-    /// The numbers and words of one kind: its own, and else the common ones.
+    /// The values for one character: the character's own ones, completed by those of the whole crowd.
     public CityCrowdConfiguration Of(CityCrowdUnitConfiguration kind) =>
         new()
         {

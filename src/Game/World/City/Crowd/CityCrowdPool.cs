@@ -28,7 +28,7 @@ public sealed class CityCrowdPool(
                 continue;
             _pooledUnits.RemoveAt(i);
             if (!free.IsAlive)
-                continue; // went down with its scene
+                continue; // it was destroyed with its scene
             free.Transform.Position = position;
             free.SceneObject.IsActive = true;
             return free;

@@ -7,7 +7,7 @@ public sealed class CityCrowdUnit : SceneComponent
     private const float Landing = 1;
     private const float LandingSpeed = 2;
     private const float LeastPush = 1; // metres a second
-    private const float Leap = 1.5f; // metres in one frame: nobody runs so fast
+    private const float Leap = 1.5f; // metres in one frame: a hero who moves farther was moved, and did not run
     private const float FadeSeconds = 0.3f;
     private const float Forgiveness = 30; // seconds
     private static readonly NameId IsFemale = "IsFemale";
@@ -24,7 +24,7 @@ public sealed class CityCrowdUnit : SceneComponent
     private double _pushedUntil;
     private double _nextComplaint;
     private Vector3 _heroWas;
-    private int _side; // of a hero on which they pass: 1 or -1; 0: there is none
+    private int _side; // the side on which the person passes a hero: 1 or -1; 0 without a hero
     private int _turns;
     private float _opacity = 1;
 

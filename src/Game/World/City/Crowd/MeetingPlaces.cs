@@ -18,8 +18,8 @@ public static class MeetingPlaces
     private const float Level = 0.05f; // metres
     private const float Bank = 1.5f; // metres from water
     private const float GroupReach = 1.6f;
-    private const float Uneven = 1; // metres between the ground of those who have met
-    private const float Gentle = 0.9f; // how upright it is
+    private const float Uneven = 1; // the greatest difference in height between people who meet, in metres
+    private const float Gentle = 0.9f; // the least upward part of the ground's normal
     private const float Rail = 0.8f;
     private const float Shin = 0.2f;
     private const int Groups = 4;
@@ -83,7 +83,7 @@ public static class MeetingPlaces
         foreach (var (at, radius) in heaps)
         {
             if (MathF.Abs(at.X - from.X) > way + radius)
-                continue; // nearly all
+                continue; // true for nearly all, so this cheap check comes first
             var off = at - from - ahead * Math.Clamp(Vector3.Dot(at - from, ahead), 0, way);
             if (MathF.Abs(off.Y) < Look && off.Flat.Length() < radius)
                 return true;

@@ -5,14 +5,17 @@ namespace Korrin.World;
 /// A pedestrian who is drawn as scenery and reacts to events nearby. Close to a hero a real unit takes over.
 public sealed class Pedestrian : ISpawnAreaSegment
 {
+    /// Metres a second. The quickest people stroll faster than the slowest by `Brisk`.
     private const float Strolling = 1.05f;
     private const float Brisk = 0.45f;
-    private const float Running = 4.6f; // metres a second, and what the briskest are faster
+    private const float Running = 4.6f;
     private const float Turning = 5; // radians a second
     private const float KeepRight = 0.3f;
-    private const float ArmsLength = 0.75f; // metres
+
+    /// Metres to a hero in a hurry: the room that calm and frightened people make, and how far they may leave their place for it.
+    private const float ArmsLength = 0.75f;
     private const float BlowsLength = 1.8f;
-    private const float Yielding = 1.25f; // and what they let themselves be driven off
+    private const float Yielding = 1.25f;
     private const float Doubt = 0.1f;
     private const float FleeWithin = 15;
     private const float WatchWithin = 40;

@@ -9,12 +9,12 @@ public sealed class CarFlow
     private const float BendSpeed = 4.5f; // metres a second
     private const float Acceleration = 2.4f;
     private const float Braking = 4;
-    private const float Hardest = 10; // metres a second, each second
+    private const float Hardest = 10; // the hardest braking: metres a second, each second
     private const float Gap = 1.6f;
-    private const float StopLine = 6.2f; // metres: to the next car, and from the line to the lane's end
+    private const float StopLine = 6.2f; // metres from the line to the lane's end; the gap is to the car ahead
     private const float Outlook = 30; // metres before the line where drivers look at the lights
     private const float Closest = 9;
-    private const float Farthest = 58; // metres between cars in the beginning
+    private const float Farthest = 58; // metres between cars at the start of the game
 
     /// How often a car far from people is updated: every so many frames in general, and more often on a crossing or shortly before it,
     /// within this many metres from the end of the lane.
@@ -146,7 +146,7 @@ public sealed class CarFlow
         var hasLeader = BehindLeader(car) < float.MaxValue;
         if ((hasLeader ? car.Leader : Last(car.Turn.Next[0])) is { IsRunaway: false } next)
             next.IsUrged = !next.Lane.IsTurn;
-        car.IsUrged = false; // it is told anew as long as somebody is behind
+        car.IsUrged = false; // set again in each update as long as a car without a driver is behind
         if (!hasLeader && ToLine(car) < Outlook && HasRoom(car))
             _claims[NumberOf(car.Lane.Crossing)] = (car.Lane.IsAvenue, now + Claim);
     }
@@ -235,7 +235,7 @@ public sealed class CarFlow
         var mayCross = isOpen && hasRoom && HasNoRival(car.Turn);
         Announce(car, mayCross && toLine < toStop + 1.5f);
         if (!hasRoom)
-            car.Turn = Choose(car.Lane); // else a full ring of streets would stand for ever
+            car.Turn = Choose(car.Lane); // otherwise a full ring of streets would stand still for ever
         return mayCross;
     }
 
@@ -253,7 +253,7 @@ public sealed class CarFlow
 
     private bool HasNoRival(Lane turn)
     {
-        for (var i = 0; i < turn.Rivals.Count; i++) // hundreds of times in an update: walking an interface would leave garbage
+        for (var i = 0; i < turn.Rivals.Count; i++) // runs hundreds of times in an update: foreach over an interface would allocate
             if (_crossers[turn.Rivals[i].Index] > 0)
                 return false;
         return true;

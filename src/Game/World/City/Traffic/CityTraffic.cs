@@ -9,9 +9,9 @@ public sealed class CityTraffic : SceneComponent
     private const float NearRadius = 55;
     private const float LeaveRadius = 70; // metres
     private const float LookSeconds = 1.4f;
-    private const float LeastLook = 4; // how far ahead drivers look
+    private const float LeastLook = 4; // the least distance in metres that drivers look ahead
     private const int MostBodies = 28;
-    private const int Turns = 6; // updates until everybody was asked again
+    private const int Turns = 6; // updates until it is each car's turn to look again
 
     public required Material LightOnRoad { get; init; }
 

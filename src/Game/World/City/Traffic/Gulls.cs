@@ -7,7 +7,7 @@ public sealed class Gulls
 {
     private const float Beat = 11;
     private const float Rest = 0.9f; // radians a second
-    private const float Reach = 0.45f; // of a wing, up and down
+    private const float Reach = 0.45f; // how far a wing beats up and down
 
     /// Metres from the camera beyond which gulls are tiny and are moved only once in up to this many updates.
     private const float Near = 150;

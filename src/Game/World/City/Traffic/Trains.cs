@@ -6,8 +6,8 @@ namespace Korrin.World;
 public sealed class Trains
 {
     private const int Length = 5; // carriages
-    private const float Speed = 14;
-    private const float Fewer = 3; // metres a second; how many of them fit on the line each way
+    private const float Speed = 14; // metres a second
+    private const float Fewer = 3; // trains in each direction
 
     private readonly (Vehicle Carriage, float Behind, bool IsBack)[] _carriages;
     private float _gone;

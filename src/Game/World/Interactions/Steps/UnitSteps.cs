@@ -43,7 +43,7 @@ public sealed class EquipWeaponAction : WorldStep
     protected override void Do()
     {
         var weapons = Player.Weapons;
-        weapons.CleanDroppedWeapon(); // what was lent before
+        weapons.CleanDroppedWeapon(); // removes a weapon that was lent before
         if (weapons.IsEquipped)
             weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
         weapons.EquipWeapon(WeaponPreset);

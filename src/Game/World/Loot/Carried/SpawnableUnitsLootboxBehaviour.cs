@@ -22,7 +22,8 @@ public sealed class SpawnableUnitsLootboxBehaviour
         _position = lootBox.Transform.Position;
         _wakeDistance = wakeDistance;
         unit.Movement.StopMove();
-        unit.State.Attributes.TryApply(InvisibleHealthBar); // the first blow ends it, whoever carries
+        // Health has no meaning here: the first hit makes the carrier drop the container.
+        unit.State.Attributes.TryApply(InvisibleHealthBar);
         unit.Events.Subscribe<TakeDamageSignal>(PutDown);
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;
     }

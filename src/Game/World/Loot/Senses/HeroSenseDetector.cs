@@ -70,8 +70,8 @@ public sealed class HeroSenseDetector : UnitComponent
     {
         _sinceLook = 0;
         _near.Clear();
-        var calm = SandSphere.AroundPlayer; // nobody looks for what he cannot get to
-        var room = Places.RoomAt(Transform.Position); // nor for what is above its ceiling
+        var calm = SandSphere.AroundPlayer; // objects outside the sphere are out of reach
+        var room = Places.RoomAt(Transform.Position); // and so are objects in another hall or above the ceiling
         foreach (var item in BaseHeroSenseObject.All)
             if (
                 item.IsActive
@@ -100,7 +100,7 @@ public sealed class HeroSenseDetector : UnitComponent
     private Routine PulseLater()
     {
         yield return Wait.Seconds(_settings.LocatorDelay);
-        yield return Wait.Until(() => !Unit.State.IsCinematicPlaying); // nobody looks round in a scene
+        yield return Wait.Until(() => !Unit.State.IsCinematicPlaying); // no search during a cutscene
         Tell(HighlightType.PlayHighlightedAnimation);
         _isButtonPulsing = true;
     }

@@ -133,7 +133,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
     private void Close()
     {
         _flaring.Stop();
-        Unit.State.ResetThreat(); // a flare that he was beaten in never comes
+        Unit.State.ResetThreat(); // the warning may have been for a flare that is now cancelled
         _mark.Hide();
         _open?.ReturnElement();
         _open = null;

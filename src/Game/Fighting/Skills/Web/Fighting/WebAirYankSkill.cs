@@ -100,7 +100,7 @@ public sealed class WebAirYankSkill(
         enemy.Body.Gravity = true;
         enemy.RestoreLayer();
         enemy.CombatManager.ReactionManager?.InterruptAll();
-        enemy.State.Attributes.TryApply(InAir); // what held it up has taken that along, and whoever stands does not fall
+        enemy.State.Attributes.TryApply(InAir); // removed with the interrupted reaction; without the attribute the enemy would not fall
         var on = Data.FallOnThrowable && _throwableEnvironments.Count > 0 ? RandomUtility.GetRandom(_throwableEnvironments) : null;
         enemy.CombatManager.ReactionManager?.TryStart([
             new TweenFallDownReactionData(Data.EnemyFallTrigger, enemy.Animator.Driver.GetDuration(Data.EnemyFallTrigger), on),

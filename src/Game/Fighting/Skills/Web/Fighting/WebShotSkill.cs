@@ -86,7 +86,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     protected override void OnUse(ButtonState buttonState)
     {
         TryInitTarget(SelectedTarget);
-        (SkillTarget as UnitSkillTarget)?.SetBlockCameraRotation(true); // shot after shot it would never rest
+        (SkillTarget as UnitSkillTarget)?.SetBlockCameraRotation(true); // otherwise the camera would turn with every shot
         RegisterAnimatorEvents();
         StartSkillSequence();
     }

@@ -80,8 +80,8 @@ public sealed class WallHangingSkill(
             }
             if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && HasWayUp && Jump is { } jump)
             {
-                jump.Interrupt(); // the one that led here may still go on
-                jump.Use(ButtonState.None, JumpByHand); // while it hangs: a jump off a wall is none in the air
+                jump.Interrupt(); // the jump that led to this wall may still be running
+                jump.Use(ButtonState.None, JumpByHand); // before the end of hanging, so that it does not count as a jump in the air
                 Interrupt();
                 yield break;
             }

@@ -68,7 +68,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         unit.UseTransparentLayer();
         unit.Events.Fire(new UnitDeathSignal(unit));
         CryOut();
-        _hasCried = false; // it may live and die again
+        _hasCried = false; // the unit may be revived and die again
         OnDeathComplete();
     }
 

@@ -14,7 +14,7 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
     {
         _reactionsFactory = reactionsFactory;
         _unit = unit;
-        ReactionSwitchState += ReactionStateSet; // before all others, who then find the next reaction running
+        ReactionSwitchState += ReactionStateSet; // subscribed first, so that all other listeners find the next reaction running
         foreach (var type in UnitReactionsUtility.ReactionTypes)
             GetReaction(type);
     }

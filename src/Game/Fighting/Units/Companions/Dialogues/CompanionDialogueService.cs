@@ -66,7 +66,7 @@ public sealed class CompanionDialogueService(
         {
             using var turn = await floor.Enter();
             if (!IsPlayerFree)
-                return; // a talk has begun while it waited
+                return; // a conversation has begun meanwhile
             foreach (var line in dialogue.Lines)
             {
                 var speaker = line.IsPlayerResponse ? playerProvider.Unit : companion;

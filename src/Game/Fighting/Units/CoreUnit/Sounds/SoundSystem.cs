@@ -25,7 +25,7 @@ public sealed class SoundSystem : UnitComponent, ISoundSystem
             return;
         var clip = sound.Clips[RandomServiceProvider.GetDefault().Range(0, sound.Clips.Count)];
         if (_shelf?.Effect(clip.ToString()!, Clock.RealNow) is not { } effect)
-            return; // it is still being made
+            return; // the sound is still being made
         fade.Stop();
         var source = sound.AudioSource;
         source.Sound = effect;

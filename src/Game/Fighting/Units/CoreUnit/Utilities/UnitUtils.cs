@@ -105,7 +105,7 @@ public static partial class UnitUtils
     /// Whether the unit is on the ground, or only makes a short hop. Its companions then stay on the ground.
     public static bool StaysOnGround(this IUnit unit) =>
         unit.State.IsOnGround
-        || unit.HasAttribute(Crouch) // it has come down from high above
+        || unit.HasAttribute(Crouch) // the unit crouches after a long fall
         || unit.Body.Velocity.Flat.Length() < TravelSpeed
             && !Array.Exists(WaysThroughAir, unit.HasAttribute)
             && Ground.TryFind(unit.Body.Position, 0, HopHeight, out _);

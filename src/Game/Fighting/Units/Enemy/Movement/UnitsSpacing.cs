@@ -106,7 +106,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         {
             var offset = _places[i] - place;
             if (i == self || MathF.Abs(offset.X) > nearest + _widest || MathF.Abs(offset.Z) > nearest + _widest)
-                continue; // most of a crowd
+                continue; // true for most units, so this cheap check comes first
             var flat = offset.FromAbove;
             var room = _radii[i] + _radii[self] + Air;
             var ahead = Vector2.Dot(flat, direction);
@@ -199,7 +199,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         for (var i = 0; i < _units.Count; i++)
         {
             if (MathF.Abs(_places[i].X - place.X) > _widest || MathF.Abs(_places[i].Z - place.Z) > _widest)
-                continue; // most of a crowd
+                continue; // true for most units, so this cheap check comes first
             if (i == self || MathF.Abs(_places[i].Y - _places[self].Y) > Floor)
                 continue;
             var way = (_places[self] - _places[i]).FromAbove;

@@ -22,7 +22,7 @@ public sealed class PaceViewMediator(
 
     public void Enable()
     {
-        _calm = 0; // whoever comes back from a window finds everything as it was
+        _calm = 0; // after a window the whole interface is visible again
         inputManager.States.OnSetState += OnInput;
         _watching.Start(Watch());
     }

@@ -6,9 +6,9 @@ public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityC
     private const int Talks = 5;
     private const int FirstPastime = 10;
     private const int Pastimes = 2; // variants of their triggers
-    private const float Turn = 4; // seconds that one talks
+    private const float Turn = 4; // seconds for which one of them talks
 
-    private const float Patience = 15; // seconds before one has stood there long enough
+    private const float Patience = 15; // seconds after which the person wants to walk on
 
     private double _next;
 

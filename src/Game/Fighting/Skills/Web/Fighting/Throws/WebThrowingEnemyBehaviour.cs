@@ -53,7 +53,7 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
     {
         if (!throwingUnit.IsExist)
             return;
-        throwingUnit.CombatManager.ReactionManager?.InterruptAll(); // the stun of the flight would keep him in the air
+        throwingUnit.CombatManager.ReactionManager?.InterruptAll(); // the stun from the flight would keep the unit in the air
         var fall = ConstructDamage(Data.FallDamage);
         var hasGround = Ground.TryFind(throwingUnit.Body.Position, LandingHeight, LandingHeight, out _);
         fall.Reactions.Reactions.Insert(0, hasGround ? new GroundHitReactionData() : new FallDownReactionData());

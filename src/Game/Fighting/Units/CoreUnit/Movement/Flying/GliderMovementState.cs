@@ -32,7 +32,7 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     public override void Exit()
     {
         CameraManager.SetCamera(CameraType.Game);
-        AnimatorMovementSpeed = 1; // a sprint goes on from it
+        AnimatorMovementSpeed = 1; // a sprint after the flight starts from this speed
         Body.Forward = Body.Forward.Flat;
         Body.Velocity = Body.HorizontalVelocity;
         if (!IsLent)
