@@ -116,7 +116,7 @@ internal sealed unsafe class DrawThread : IDisposable
                 Monitor.PulseAll(_gate);
             }
         }
-        Gl.Finish(); // the window takes its textures with it, even while something is drawn with them: that crashed
+        Gl.Finish(); // closing the window removes its textures, and would crash while they are in use
         Glx.MakeCurrent(_window.Display, 0, 0, 0);
     }
 

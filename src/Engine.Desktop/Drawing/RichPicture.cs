@@ -91,7 +91,7 @@ internal sealed unsafe class RichPicture : IDisposable
     private bool TryMakeTargets((int Width, int Height, float Resolution) size)
     {
         DropTargets();
-        Gl.TakeOutOfMemory(); // what was before is no fault of these
+        Gl.TakeOutOfMemory(); // forgets an earlier error, so that only these targets count
         try
         {
             MakeTargets(size);

@@ -583,7 +583,7 @@ public sealed class ClearView
             ? floor.Point.Y
             : float.MinValue;
         if (ground == float.MinValue && _wasOver > feet + MostRiseOverRoof)
-            _wasOver = feet; // what a long fall goes past is only a wall
+            _wasOver = feet; // after a long fall the edge above is no crest any more, only a wall
         _wasOver = MathF.Max(ground, Math.Clamp(_wasOver - Forgetting * delta, feet, feet + MostRiseOverRoof));
         var from = _wasOver + LowTop;
         var height = eye.Y;

@@ -4,7 +4,7 @@ namespace Engine.Loop;
 /// it is drawn moving evenly through these updates, with all its children.
 public sealed class Stride
 {
-    private const float LongestWay = 4; // metres; whoever has gone farther has jumped
+    private const float LongestWay = 4; // metres; a longer way at once is a jump
 
     private readonly FrameClock _clock = Current.Clock;
     private readonly Transform _root;

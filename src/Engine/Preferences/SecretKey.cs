@@ -77,7 +77,7 @@ internal static class SecretKey
         }
         finally
         {
-            File.Delete(next); // the file is there only when something went wrong
+            File.Delete(next); // the file still exists only after a failure
         }
     }
 }

@@ -43,7 +43,7 @@ internal sealed class DocumentsAhead
         }
         catch (AssetException)
         {
-            return files.ReadHead(path); // a fault is told to whoever loads it
+            return files.ReadHead(path); // the fault is reported when the document is loaded
         }
     }
 

@@ -29,7 +29,7 @@ public sealed record SceneryCover(Vector2[] Corners, float Low, float High)
     /// Whether a thing is fixed to the house, judged by its box. Always false while the hero stands on the roof.
     public bool Wears(in Bounds thing, Vector3 hero) =>
         thing.Max.Y > Low
-        && (thing.Min.Y < High + OnWall || Storeys.Jut > 0) // a steep roof stands on them
+        && (thing.Min.Y < High + OnWall || Storeys.Jut > 0) // jutting storeys carry a steep roof, which belongs to the house at any height
         && Outside(thing.Center) < Storeys.JutAt(MathF.Min(thing.Min.Y + Ledge, High)) + (Hangs(thing, hero) ? Jutting : OnWall)
         && Outside(hero) > 0;
 

@@ -32,5 +32,5 @@ public enum SceneryKind : byte
     Leaded,
     Slit,
     Lobby,
-    Blank, // no windows: what years have left on a wall
+    Blank, // a wall without windows, with stains of age
 }

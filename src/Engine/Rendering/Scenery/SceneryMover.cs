@@ -3,7 +3,7 @@ namespace Engine.Rendering;
 /// A moving copy of a thing from the scenery. Cheap enough for thousands.
 public sealed class SceneryMover
 {
-    private const float LongestStep = 4; // metres; whoever goes farther at once has jumped
+    private const float LongestStep = 4; // metres; a longer way at once is a jump
 
     public required string Thing { get; init; }
 

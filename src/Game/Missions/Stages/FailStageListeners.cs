@@ -139,7 +139,7 @@ public sealed class TimeFailStageListener(TimeFailStageListenerConfig config) : 
     public override void StopCheckFailStatus() => _wait.Stop();
 }
 
-/// A rule of its own for certain kinds of stages. After failing once the stage stays failed.
+/// Fails when a condition of the stage's own code holds. After failing once the stage stays failed.
 public sealed record PredicateFailStageListenerConfig(FailMissionStageReason FailReason, Func<bool> FailCondition)
     : IFailMissionStageListenerConfig;
 
@@ -156,7 +156,7 @@ public interface IChangeStageStateProvider
     IEnumerable<FailMissionStageReason> FailReasons { get; }
 }
 
-/// Fails when the state of another object does, for certain kinds of stages.
+/// Fails when an object of the stage's own code reports it.
 public sealed record GenericFailStageListenerConfig(IChangeStageStateProvider StateProvider) : IFailMissionStageListenerConfig;
 
 public sealed class GenericFailStageListener(GenericFailStageListenerConfig config) : IFailMissionStageListener

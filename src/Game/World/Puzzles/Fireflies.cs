@@ -3,9 +3,9 @@ namespace Korrin.World;
 /// Moves a swarm of fireflies, each at its own speed. Alone they roam; behind a leader they fly in close circles and form a line.
 public sealed class Fireflies : SceneComponent
 {
-    private const float Whirl = 2.6f;
+    private const float Whirl = 2.6f; // radians a second
     private const float Flutter = 0.5f;
-    private const float Quickest = 16; // turns, metres and metres a second
+    private const float Quickest = 16; // metres a second
     private const float Blink = 1.7f;
     private const float Fade = 0.9f; // seconds
     private const float Dim = 0.8f; // the share of the light that is left when it flickers

@@ -7,8 +7,8 @@ public sealed class HangsOnWand : SceneComponent
 {
     private const float Ahead = 4.5f;
     private const float Height = 1.5f;
-    private const float Lateness = 0.9f;
-    private const float Bob = 0.16f; // metres and seconds
+    private const float Bob = 0.16f; // metres
+    private const float Lateness = 0.9f; // seconds
     private const float Windings = 3;
     private const float Width = 0.3f; // the width of the windings in metres
     private const float TurnSpeed = 90; // degrees a second

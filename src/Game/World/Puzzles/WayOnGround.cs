@@ -10,9 +10,9 @@ public sealed class WayOnGround : SceneComponent
     private const float Rim = 0.09f; // metres
     private const float Slant = 0.42f; // how far the bars go back for each metre of width
     private const float Above = 6;
-    private const float Lift = 0.05f;
-    private const float WaveSpeed = 5;
-    private const float WaveLength = 6; // metres a second, metres
+    private const float Lift = 0.05f; // metres
+    private const float WaveSpeed = 5; // metres a second
+    private const float WaveLength = 6; // metres
 
     private readonly List<Vertex> _corners = [];
     private readonly List<int> _triangles = [];

@@ -85,6 +85,6 @@ public abstract partial class AbstractActiveSkill<T>
 
     protected bool IsEquipmentActive(EquipmentId equipmentId) => Unit.Equipment?.HasEquipment(equipmentId) == true;
 
-    /// Whether equipment has still to scale the hit: what this skill has built is scaled already.
+    /// Whether the damage still has to be scaled by the equipment. Hits that this skill has constructed are scaled already.
     protected bool ShouldApplyEquipmentDamageScale(DamageObject baseDamage) => baseDamage.TemporaryData.Skill != this;
 }

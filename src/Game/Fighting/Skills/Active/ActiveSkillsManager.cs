@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ActiveSkillsManager : IActiveSkillsManager
 {
-    /// Frames until changed attributes count: they change in groups.
+    /// Frames from a change of attributes until skills are enabled or disabled by it, because attributes change in groups.
     private const int RefreshDelay = 10;
 
     public static readonly EmptySkill EmptySkill = new();

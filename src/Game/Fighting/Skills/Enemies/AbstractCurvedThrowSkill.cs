@@ -26,7 +26,7 @@ public sealed record CurvedThrow
     public required IReadOnlyList<TriggeredElementConfig> PoolableElements { get; init; }
     public HumanBone Bone { get; init; } = HumanBone.RightHand;
 
-    /// The top of its arc. The curves say over the share of its time how high it is, and how far on its way.
+    /// The top of the arc. The curves give the height and the share of the way over the share of the time.
     public float MaxHeight { get; init; } = 3.5f;
     public Curve HeightCurve { get; init; } = new(new(0, 0, 4, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, -4));
     public Curve DistanceCurve { get; init; } = new(new(0, 0, 1, 1), new(1, 1, 1, 1));

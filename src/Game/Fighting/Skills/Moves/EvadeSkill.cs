@@ -16,10 +16,10 @@ public sealed class EvadeSkill(
     /// Degrees.
     private const float SideStep = 60;
 
-    /// What stops the unit also on its way past an enemy, where its layer lets it pass through everything but houses.
+    /// The layers that stop an evasion past an enemy. The unit's own layer then collides only with houses.
     private static readonly Layers Obstacles = Layers.Of("Car", "DestroyableObject");
 
-    /// The height at which it feels for them, as a share of its own.
+    /// The height at which obstacles are checked, as a share of the unit's height.
     private const float Knee = 0.3f;
 
     private readonly CoroutineContainer _movementSequence = new();

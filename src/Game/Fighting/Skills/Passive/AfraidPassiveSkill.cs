@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class AfraidModel : PassiveSkillModel
 {
-    /// Seconds until it shows: time for the rest of the blows that have caused it.
+    /// Seconds until the unit runs away, so that the attack that has scared it can end first.
     public float Delay { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new AfraidPassiveSkill(this, unit);
@@ -35,7 +35,7 @@ public sealed class ScareOthersModel : PassiveSkillModel
     /// Metres from the unit.
     public float Distance { get; init; } = 12;
 
-    /// How many others may be left: a larger gang is not scared.
+    /// The greatest number of allies that can be scared. A larger gang keeps fighting.
     public int Most { get; init; } = 1;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ScareOthersPassiveSkill(this, unit);

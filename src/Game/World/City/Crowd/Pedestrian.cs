@@ -23,9 +23,9 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private const float LookWithin = 9; // metres
     private const float LeastStroll = 4;
     private const float FarFromHome = 60; // metres
-    private const float LongestCrossing = 18;
+    private const float LongestCrossing = 18; // seconds
     private const float KerbHeight = 0.15f;
-    private const float KerbWidth = 0.7f; // seconds, metres
+    private const float KerbWidth = 0.7f; // metres
 
     private readonly Passerby _who;
     private readonly Vector3 _ahead;

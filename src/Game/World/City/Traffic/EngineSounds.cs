@@ -6,8 +6,8 @@ public sealed class EngineSounds
     private const int Engines = 4;
     private const float LookInterval = 0.4f;
     private const float FadeSeconds = 0.5f;
-    private const float Idle = 0.45f;
-    private const float FastestCar = 14; // volume, metres a second
+    private const float Idle = 0.45f; // the volume of a car that stands
+    private const float FastestCar = 14; // metres a second
     private static readonly Interval Distance = new(5, 55);
 
     private readonly (SoundSource Source, Car? Car)[] _engines = new (SoundSource, Car?)[Engines];

@@ -6,7 +6,7 @@ public interface IInteractableButtonViewModelFactory
     (IInteractiveButtonViewModel ViewModel, IDisposable Handle) AddViewModel(IInteractableButton interactableButton);
 }
 
-/// The lists of the popup serve as its pool: a model is free while IsReturned is true.
+/// The lists of the popup serve as its pool: a model is free while `IsReturnedToPool` is true.
 public sealed class InteractableButtonViewModelFactory(
     IWindowProvider windowProvider,
     IAssetDatabase assetDatabase,

@@ -9,7 +9,7 @@ public sealed class ProjectileSpawnUnitActiveSkillModel : ActiveSkillModel
     /// The units in the pod. All of them appear at each throw.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
 
-    /// Real seconds from the landing until each is there.
+    /// Real seconds from the landing until each unit appears.
     public float SpawnUnitDelay { get; init; } = 0.1f;
 
     /// With this number of called units alive, it throws no more.
