@@ -236,10 +236,16 @@ public sealed class Returns
     [InlineData("Heavy", 2)] // a way there
     [InlineData("Heavy", 1, "camp")]
     [InlineData("AFavourFirst", 1, "job")]
-    public void Another_day_begins_where_the_last_one_ended(string mission, int stage, string? meanwhile = null)
+    [InlineData("ThePilot", 0, null, "JadeRoofs")] // a terrace above the streets
+    public void Another_day_begins_where_the_last_one_ended(
+        string mission,
+        int stage,
+        string? meanwhile = null,
+        string at = "PaperclipPlaza"
+    )
     {
         var values = new MemoryValues();
-        var plaza = Places.Get(new("PaperclipPlaza")).Position;
+        var place = Places.Get(new(at)).Position;
         using (var game = new RunningGame(values) { Mission = mission, Stage = stage }.UntilPlay())
         {
             game.Update(60);
@@ -247,11 +253,11 @@ public sealed class Returns
                 FightForCamp(game);
             if (meanwhile == "job")
                 game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("Express"))!);
-            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = plaza + Vector3.Up;
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = place + Vector3.Up;
             game.Update(600); // until the camp is given up
         }
         using var next = new RunningGame(values).UntilPlay();
-        Assert.InRange(Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, plaza), 0, 3);
+        Assert.InRange(Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, place), 0, 3);
 
         static void FightForCamp(RunningGame game)
         {

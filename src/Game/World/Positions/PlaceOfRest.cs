@@ -1,7 +1,9 @@
+using Art.City;
+
 namespace Korrin.World;
 
-/// Saves the place in the street where the player is between two missions, or after leaving a mission's fight. The next session starts
-/// there.
+/// Saves the place in the street or on a roof where the player is between two missions, or after leaving a mission's fight. The next
+/// session starts there.
 public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorage gameStateStorage, IDistrictLockersStorage curtains)
     : ITick,
         IDisposable
@@ -9,6 +11,10 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
     private const float Look = 1; // seconds
     private const float OffRoad = 1; // metres
     private const float BelowDeck = -8;
+    private const float Sole = 0.5f;
+    private const float Bench = 1.5f; // metres; heroes also stand on what stands on a roof
+    private const float Level = 0.8f; // how upright a roof is
+    private const float Sky = 60; // metres
     private const float FirstSteps = 3;
     private const float Astray = 100;
 
@@ -38,7 +44,7 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
             || at.Y < BelowDeck
             || !gameStateStorage.IsStateExists()
             || curtains.IsInsideAnyLocker(at)
-            || !Navigation.TryFindPoint(at, OffRoad, Areas.All, out _)
+            || !(Navigation.TryFindPoint(at, OffRoad, Areas.All, out _) || IsOnRoof(at))
         )
             return;
         if (Beginning is { } beginning && Vector3.Distance(beginning.Position, at) < FirstSteps)
@@ -63,6 +69,14 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
         };
         _isUnsaved = true;
     }
+
+    /// Roofs cannot be walked to, but heroes get off them. Elsewhere beside the streets, such as between two walls, a hero may be stuck, and
+    /// should not wake there again.
+    private static bool IsOnRoof(Vector3 at) =>
+        Ground.TryFind(at, Sole, Bench, out var roof)
+        && roof.Normal.Y > Level
+        && roof.Collider!.SceneObject.Name == nameof(Matter.House)
+        && !Physics.Cast(new(at + Vector3.Up * Sole, Vector3.Up), Sky, Ground.Solid, out _);
 
     /// Moving about is not worth a save during the game, so it is saved here.
     public void Dispose()
