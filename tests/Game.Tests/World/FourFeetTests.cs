@@ -228,6 +228,28 @@ public sealed class FourFeetTests
         void Put(Vector3 at) => (hero.State.Mount?.Transform ?? hero.Body.Transform).Position = at + Vector3.Up * 0.2f;
     }
 
+    [Fact]
+    public void Who_flies_over_a_bridge_and_falls_into_the_sea_is_not_put_on_its_edge()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var edge = new Vector3(-260.4f, 8.5f, 545.9f); // of the railway, outside of its railing
+        Assert.Equal("House", GroundAt(edge).SceneObject.Name);
+        var sea = edge + new Vector3(-20, -8, 0);
+        Assert.Equal("Seabed", GroundAt(sea).SceneObject.Name);
+
+        hero.Body.Transform.Position = edge + Vector3.Up * 12;
+        game.Update(Second / 3);
+        Assert.False(hero.State.IsOnGround);
+        hero.Body.Transform.Position = sea;
+        game.Update(4 * Second);
+        Assert.Equal("Floor", GroundAt(hero.Body.Position).SceneObject.Tag);
+        Assert.NotEqual("Seabed", GroundAt(hero.Body.Position).SceneObject.Name);
+
+        static Collider GroundAt(Vector3 at) =>
+            Ground.TryFind(at, 1, 30, out var ground) ? ground.Collider! : throw new InvalidOperationException();
+    }
+
     /// Three places in a row: land, shallow water and deep water.
     private static (Vector3 Land, Vector3 Near, Vector3 Sea) FindShore()
     {

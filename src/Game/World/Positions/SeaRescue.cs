@@ -100,8 +100,15 @@ public sealed class SeaRescue(
         if (!Ground.TryFind(at, Sole, Highest, out var below))
             return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
-        // Land in a locked district doesn't count: its barrier would throw the hero back into the sea again and again.
-        if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
+        var isOnGround = mount?.State.IsGrounded ?? hero.State.IsOnGround;
+        // Land in a locked district doesn't count: its barrier would throw the hero back into the sea again and again. Nor does a roof or a
+        // bridge below a flying hero, who could be put down on its very edge.
+        if (
+            !isSea
+            && (isOnGround || below.Collider.SceneObject.Tag == UnitUtils.FloorTag)
+            && below.Normal.Y > Level
+            && !curtains.IsInsideAnyLocker(below.Point)
+        )
             _land = below.Point;
         var water = Waters.Find(at)?.Level ?? Surroundings.SeaLevel;
         if (water - at.Y is > 0 and < Knees && Clock.Now >= _nextRipple)
@@ -110,7 +117,7 @@ public sealed class SeaRescue(
             _nextRipple = hero.Body.Velocity.Flat.Length() > Wading ? Clock.Now : Clock.Now + Calm;
         }
         var wasWet = _isWet;
-        _isWet = isSea && (mount?.State.IsGrounded ?? hero.State.IsOnGround) && at.Y < below.Point.Y + Sole;
+        _isWet = isSea && isOnGround && at.Y < below.Point.Y + Sole;
         if (!_isWet)
             return;
         if (!wasWet)

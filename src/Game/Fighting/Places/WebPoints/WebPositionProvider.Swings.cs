@@ -3,8 +3,6 @@ namespace Korrin.World;
 /// The anchor of a swing lies ahead and above, a little to one side: where a ray hits something, otherwise on the edge of the nearest wall.
 public sealed partial class WebPositionProvider
 {
-    private const string FloorTag = "Floor";
-
     /// Degrees from straight ahead.
     private static readonly float[] WallSearchAngles = [90, 60, 30];
 
@@ -88,7 +86,7 @@ public sealed partial class WebPositionProvider
             )
                 continue;
             var wall = hit.Collider!;
-            if (wall.SceneObject.Tag is FloorTag or UnitUtils.InvisibleBarrierTag || wall.Shape.Kind == ShapeKind.Mesh)
+            if (wall.SceneObject.Tag is UnitUtils.FloorTag or UnitUtils.InvisibleBarrierTag || wall.Shape.Kind == ShapeKind.Mesh)
                 continue;
             var point = wall.ClosestPoint(ideal);
             if (point.Y > head.Y)

@@ -14,6 +14,7 @@ public static partial class UnitUtils
     private const float TravelSpeed = 20;
     private static readonly UnitAttribute[] WaysThroughAir = [FloatInAir, GlidingInAir, WebSwinging];
 
+    public const string FloorTag = "Floor";
     public const string UnWalkableTag = "Unwalkable";
     public const string InvisibleBarrierTag = "InvisibleBarrier";
 
