@@ -19,8 +19,10 @@ public sealed class SideRoads
         var newt = courier.FindGuide();
         // If the player runs away, the newt waits at its first place.
         courier.WaitFor("It goes", () => Vector3.Distance(newt.Position, start) > 5, 20, () => courier.Steer(newt.Position));
+        Assert.True(IsMarked());
         courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
         Assert.True(Vector3.Distance(newt.Position, start) < 1, $"It waits at {newt.Position}.");
+        Assert.False(IsMarked());
         courier.Appear(start);
         courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
 
@@ -46,6 +48,12 @@ public sealed class SideRoads
             }
         );
         Assert.NoErrors(game.Errors);
+
+        bool IsMarked() =>
+            game
+                .Services.Get<IPointsOfInterestStorage>()
+                .GetAll()
+                .Any(point => Vector3.Distance(point.PositionProvider.Position, newt.Position) < 2);
     }
 
     [Fact]

@@ -48,7 +48,8 @@ public sealed class TaskMark(
 
     private void Show(IPointOfInterest point, Func<float>? begun)
     {
-        (point as AbstractMissionPointOfInterest)?.IsBesideStory = activity == GameplayActivityType.SideQuests;
+        (point as AbstractMissionPointOfInterest)?.IsBesideStory =
+            activity is GameplayActivityType.SideQuests or GameplayActivityType.Riddle;
         _mark.Show(point);
         rest?.Errand = point.PositionProvider;
         if (task is null)

@@ -22,7 +22,7 @@ public sealed record FindObjectStageConfig : AbstractMissionStageConfig
     public required GameObjectAssetId FollowedObjectId { get; init; }
     public required GameObjectAssetId HidedObjectId { get; init; }
 
-    /// Whether the thing has a mark; secrets have none.
+    /// Whether the guide has a mark from the beginning. A secret has one only while the player follows it.
     public bool ShowIndicator { get; init; }
     public override PositionId? EndsAt => TargetPoint;
     public override string StageName => "Follow target which reveal object.";
@@ -33,6 +33,9 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
 {
     /// Metres by which the ground may rise or fall from one step to the next.
     private const float Step = 1.5f;
+
+    /// Metres between the player and the middle of the hidden thing.
+    private const float Elbow = 1.4f;
 
     private readonly CoroutineContainer _hunt = new();
     private readonly List<Vector3> _way = [];
@@ -86,6 +89,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
                 yield return Wait.Frame;
             if (_way.Count == 0)
                 FindWay();
+            ShowMark();
             var waited = 0f;
             while (PlayerDistance < Config.FailDistance && waited < Config.WaitOnTargetDuration)
             {
@@ -102,9 +106,23 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
         }
         Mark.Hide();
         yield return Wait.For(_guide!.HideAnimation());
+        MakeRoom();
         yield return Wait.For(_hidden!.RevealAnimation());
         rewardSpawner.SpawnDefaultRewardAtPosition(_hidden.Transform.Position, Once(Config.TargetPoint));
         IsStageComplete = true;
+    }
+
+    /// A player who caught up with the guide stands on the very spot where the hidden thing rises.
+    private void MakeRoom()
+    {
+        if (Player is not { } player)
+            return;
+        var hidden = _hidden!.Transform;
+        var aside = (hidden.Position - player.Body.Position).Flat;
+        if (aside.Length() < Elbow)
+            hidden.Position = OnGround(
+                hidden.Position + (aside.HasLength ? aside.Normalized : player.Body.Forward.Flat) * (Elbow - aside.Length())
+            );
     }
 
     private void ComeBack()
@@ -113,15 +131,21 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
         _guide!.Transform.Apply(Positions.Get(Config.StartPoint));
         _guide.SetMoving(false);
         _hidden!.Hide();
+        if (Config.ShowIndicator)
+            ShowMark();
+        else
+            Mark.Hide();
+    }
+
+    private void ShowMark() =>
         Mark.Show(
-            Config.ShowIndicator,
+            true,
             () =>
                 new MissionPointOfInterest(
-                    new PointOfInterestTransformPositionProvider(_guide.Transform, Vector3.Up),
+                    new PointOfInterestTransformPositionProvider(_guide!.Transform, Vector3.Up),
                     IndicatorType.ReachPoint
                 )
         );
-    }
 
     private bool IsFound() => Player is { } player && IsNear(_guide!.Transform.Position) && IsNear(player.Body.Position);
 
