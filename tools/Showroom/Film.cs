@@ -56,6 +56,7 @@ internal static class Film
         SituationNames.Check(situation);
         foreach (var place in options.Tour.Where(place => place != ""))
             SituationNames.CheckPlace(place);
+        SituationNames.Check("wand", options.Wand == "" ? null : options.Wand, "Weapons");
         EntryPointInstaller.Begin(options.HasPanel);
         Scenes
             .Services.Get<ISignalObservable>()

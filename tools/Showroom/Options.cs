@@ -263,7 +263,13 @@ internal sealed record Options
                     Seen = [.. value.Split('/').Select(point => new Vector3([.. point.Split(',').Select(Number)]))],
                 },
                 "--lens" => options with { Lens = Number(value) },
-                "--hour" => options with { Hour = value },
+                "--hour" => options with
+                {
+                    Hour =
+                        value is "day" or "dusk" or "night" || float.TryParse(value, CultureInfo.InvariantCulture, out _)
+                            ? value
+                            : throw new DesktopException($"'{value}' is no hour: there are day, dusk, night and numbers such as 17.5."),
+                },
                 "--shot" => options with
                 {
                     Shots =

@@ -47,6 +47,9 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
 
     public void Save()
     {
+        foreach (var mission in options.Talks.Split(',').Where(mission => mission is not ("all" or "People")))
+            if (!Assets.List("Missions").Any(path => path.Contains(mission)))
+                throw new UnknownNameException("mission", mission, Assets.List("Missions").Select(path => path["Missions/".Length..]));
         Film.Begin(engine, player, options);
         PassUntil(() => !Services.Get<ICutsceneManager>().IsPlaying && Hero.IsActive, "Interaction");
         // The story's own mission would use the same people, so it is removed.

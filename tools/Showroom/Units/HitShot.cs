@@ -1,5 +1,6 @@
 using Engine.Desktop;
 using Korrin.ProvingGround;
+using Korrin.Scenarios;
 using Korrin.Visuals;
 
 namespace Korrin.Showroom;
@@ -7,11 +8,14 @@ namespace Korrin.Showroom;
 /// The first figure hits the second one. Shows the victim at several moments.
 internal static class HitShot
 {
+    private const string Ragdoll = "Ragdoll";
     private const float Reach = 1.2f;
     private static readonly Vector3 Offset = new(-0.6f, 2.2f, -7.5f);
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
+        if (options.Hits.FirstOrDefault(hit => hit != Ragdoll && !LabHits.All.ContainsKey(hit)) is { } unknown)
+            throw new UnknownNameException("hit", unknown, LabHits.All.Keys.Append(Ragdoll));
         Course.Build();
         CourseShot.PaintAll();
         var lab = new Lab();
@@ -35,7 +39,7 @@ internal static class HitShot
         {
             if (what != AnimatorEventsConfig.CHECK_FOR_HIT || blow is null)
                 return;
-            if (blow == "Ragdoll")
+            if (blow == Ragdoll)
                 Topple(victim);
             else
                 Console.WriteLine($"{blow} reaches {LabHits.Strike(attacker, blow).Count}");

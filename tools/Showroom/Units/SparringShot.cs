@@ -1,5 +1,6 @@
 using Engine.Desktop;
 using Korrin.ProvingGround;
+using Korrin.Scenarios;
 using Korrin.Visuals;
 
 namespace Korrin.Showroom;
@@ -16,6 +17,8 @@ internal static class SparringShot
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
+        if (options.Buttons.FirstOrDefault(button => !Input.Map.Actions.ContainsKey(button)) is { } unknown)
+            throw new UnknownNameException("button", unknown, Input.Map.Actions.Keys);
         Course.Build();
         CourseShot.PaintAll();
         var lab = new Lab();

@@ -1,6 +1,7 @@
 using Engine.Desktop;
 using Korrin.Infrastructure;
 using Korrin.Missions;
+using Korrin.Scenarios;
 using Korrin.UI;
 
 namespace Korrin.Showroom;
@@ -14,6 +15,8 @@ internal static class Album
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
+        foreach (var name in options.Window.Split(',').Where(name => !name.Contains('/')))
+            FindModel(name);
         Film.Begin(engine, player, options with { Language = null });
         for (var i = 0; i < Updates; i++)
             engine.Update();
@@ -85,12 +88,7 @@ internal static class Album
                 wanted.Select.Execute(wanted.CharacterId.Value);
             return;
         }
-        var model =
-            typeof(HeroesScreenViewModel)
-                .Assembly.GetTypes()
-                .Where(type => typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal))
-                .MinBy(type => type.Name.Length)
-            ?? throw new DesktopException($"There is no window '{name}'.");
+        var model = FindModel(name);
         if (ShowAbout(model))
             return;
         var isPopup = typeof(PopupViewModelBase).IsAssignableFrom(model);
@@ -101,6 +99,22 @@ internal static class Album
                 && method.GetParameters()[0].ParameterType == (isPopup ? typeof(bool) : typeof(Action))
             );
         show.MakeGenericMethod(model).Invoke(navigator, isPopup ? [true, null] : [null]);
+    }
+
+    private static Type FindModel(string name)
+    {
+        Type[] models =
+        [
+            .. typeof(HeroesScreenViewModel)
+                .Assembly.GetTypes()
+                .Where(type => !type.IsAbstract && typeof(WindowViewModelBase).IsAssignableFrom(type)),
+        ];
+        return models.Where(type => type.Name.StartsWith(name, StringComparison.Ordinal)).MinBy(type => type.Name.Length)
+            ?? throw new UnknownNameException(
+                "window",
+                name,
+                models.Select(type => type.Name.Replace("ScreenViewModel", "").Replace("PopupViewModel", ""))
+            );
     }
 
     /// Opens a window that needs a subject, such as a hero or a thing.

@@ -42,7 +42,8 @@ public static class SituationNames
     private static string? FullName(string? scuffle) =>
         scuffle?.Split('+')[0] is { } name && !name.Contains('/') ? $"Encounters/{name}" : scuffle?.Split('+')[0];
 
-    private static void Check(string kind, string? name, string folder)
+    /// For names of documents below a folder. Null is accepted.
+    public static void Check(string kind, string? name, string folder)
     {
         if (name is not null && !NamesBelow(folder).Contains(name))
             throw new UnknownNameException(kind, name, NamesBelow(folder));
