@@ -242,8 +242,15 @@ public sealed class SideRoads
 
         game.Services.Get<ISignalObserver>().Fire(new RevivePlayerFailSignal());
 
-        courier.WaitFor("It is told", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedGivenUp"));
+        courier.WaitFor("It is told", () => news.Any(IsLoss));
         Assert.False(jobs.HasAcceptedMission());
+
+        game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
+        game.Update(120);
+        Assert.True(jobs.HasAcceptedMission());
+        Assert.DoesNotContain(news, IsLoss);
+
+        static bool IsLoss(GlobalHintViewModel line) => line.LabelLocalizationId.Value == "mission/FailedGivenUp";
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public sealed class SideQuestsController(
     /// Whether a side mission was lost at a time when the message could not be shown.
     private bool _isLossUntold;
 
+    /// Ends the message about the last side mission: a player who has the next one need not read it.
+    private CancellationTokenSource _lossNews = new();
+
     /// Where the player stood when the side mission began.
     private PositionConfig _beginning = new();
 
@@ -67,13 +70,14 @@ public sealed class SideQuestsController(
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         await Wait.Seconds(Breath);
         if (!sideQuestService.HasAcceptedMission()) // the player may already have accepted it again
-            Notifications.TellFailure("GivenUp", Notice);
+            TellEnd(FailMissionStageReason.Left);
     }
 
     protected override async Task PlayNextMission(CancellationToken token)
     {
         if (!sideQuestService.HasAcceptedMission())
             await sideQuestService.WaitForAcceptMissionAsync(token);
+        _lossNews.Cancel();
         if (players.Unit is { IsExist: true } hero)
             _beginning = new() { Position = hero.Body.Position, Rotation = Quaternion.Angles(0, hero.Body.Forward.Heading, 0) };
         await sideQuestService.PrepareAsync(token);
@@ -102,7 +106,9 @@ public sealed class SideQuestsController(
     }
 
     /// The side mission does not restart by itself: the player has to take it again.
-    private void TellEnd(FailMissionStageReason reason) =>
+    private void TellEnd(FailMissionStageReason reason)
+    {
+        _lossNews = new();
         Notifications.TellFailure(
             reason switch
             {
@@ -110,8 +116,10 @@ public sealed class SideQuestsController(
                 FailMissionStageReason.UnitLost or FailMissionStageReason.RivalWon => $"{reason}",
                 _ => "GivenUp",
             },
-            Notice
+            Notice,
+            _lossNews.Token
         );
+    }
 
     protected override Task BeforeRestart()
     {

@@ -8,6 +8,10 @@ internal static class MissionNews
     public static void TellFailure(this IUiNotificationService notifications, FailMissionStageReason reason) =>
         notifications.TellFailure(reason.ToString());
 
-    public static void TellFailure(this IUiNotificationService notifications, string what, float seconds = ReadingTime) =>
-        notifications.ShowNotificationAsync("mission/Failed" + what, default, seconds).Forget();
+    public static void TellFailure(
+        this IUiNotificationService notifications,
+        string what,
+        float seconds = ReadingTime,
+        CancellationToken token = default
+    ) => notifications.ShowNotificationAsync("mission/Failed" + what, token, seconds).Forget();
 }
