@@ -63,7 +63,7 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
         if (!_inputActivator.IsActivePlayerInput)
         {
             if (Input.Value != InputData.Zero)
-                Input.Value = InputData.Zero; // or whoever moves next would run on
+                Input.Value = InputData.Zero; // otherwise the next hero would keep running
             OnRest();
             return;
         }

@@ -55,7 +55,7 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
         set
         {
             if (value)
-                RefreshPerformanceTrackingData(); // or nothing would have been counted
+                RefreshPerformanceTrackingData(); // otherwise the display would begin without numbers
             _performance.IsPerformanceTrackingDataDisplayed.Value = value;
         }
     }
