@@ -433,6 +433,29 @@ public sealed class Returns
         bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == told);
     }
 
+    [Fact]
+    public void Whoever_left_during_the_last_words_of_a_job_is_paid_the_next_time()
+    {
+        var values = new MemoryValues();
+        int cash;
+        using (var game = new RunningGame(values) { Mission = "Heavy" }.UntilPlay())
+        {
+            game.Update(300); // until the first offers are out
+            var courier = new Courier(game);
+            game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("ParcelKitehouse"))!);
+            courier.ComeToDelivery();
+            courier.WaitFor("They talk", () => courier.FindMark(IndicatorType.Delivery) is null);
+            game.Update(30);
+            Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
+            cash = game.State.Inventory.Cash.Amount;
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        next.Update(600);
+        Assert.False(next.Services.Get<ISideQuestService>().HasAcceptedMission());
+        Assert.Equal(cash + 300, next.State.Inventory.Cash.Amount);
+        Assert.NoErrors(next.Errors);
+    }
+
     /// Checks that this stage or a later one moves or leads the hero to the right place.
     private static string? FindFault(RunningGame game, MissionConfig mission, int stage)
     {

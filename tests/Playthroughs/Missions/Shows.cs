@@ -77,6 +77,73 @@ public sealed class Shows
         Assert.NoErrors(game.Errors);
     }
 
+    [Theory]
+    [InlineData("quits")]
+    [InlineData("is beaten in the next act")]
+    [InlineData("runs away from the next act")]
+    [InlineData("begins again")]
+    public void A_won_act_is_paid_once_and_in_full_however_the_show_ends(string end)
+    {
+        var values = new MemoryValues();
+        int trust;
+        using (var game = new RunningGame(values) { Mission = "RoomToLet" }.UntilPlay())
+        {
+            var courier = new Courier(game);
+            var hero = game.Services.Get<IPlayerProvider>();
+            var views = game.Services.Get<IViewNavigationTrackingService>();
+            trust = TrustOf(game);
+            var bill = Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform;
+            courier.Appear(bill.Position + bill.Forward * 1.8f);
+            courier.Use();
+            SomebodyComesOn();
+            courier.WaitFor("The act is over", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 60, BeatThemAll);
+            game.Update(60);
+            if (end != "quits")
+            {
+                game.Player.Press(Key.E);
+                SomebodyComesOn();
+                if (end == "is beaten in the next act")
+                    hero.Unit!.DeathHandler.ForceDeath();
+                else if (end == "begins again")
+                    game.Services.Get<SideQuestsController>().BeginAgain();
+                else
+                    courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
+                Watch(game);
+                Assert.Equal(trust + 5, TrustOf(game));
+                Assert.Equal(end == "begins again", game.Services.Get<ISideQuestService>().HasAcceptedMission());
+            }
+
+            void SomebodyComesOn() =>
+                courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
+
+            void BeatThemAll()
+            {
+                foreach (var foe in game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToList())
+                    foe.DeathHandler.ForceDeath();
+            }
+        }
+        if (end == "begins again")
+            return;
+        using var next = new RunningGame(values).UntilPlay();
+        Watch(next);
+        Assert.Equal(trust + 5, TrustOf(next));
+        Assert.False(next.Services.Get<ISideQuestService>().HasAcceptedMission());
+
+        static int TrustOf(RunningGame game) =>
+            game.State.Inventory.CharacterParts.Where(parts => parts.CharacterId == new CharacterId("Ruvizuri")).Sum(parts => parts.Amount);
+
+        static void Watch(RunningGame game)
+        {
+            var news = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
+            for (var i = 0; i < 600; i++)
+            {
+                game.Update();
+                Assert.DoesNotContain(news, line => line.LabelLocalizationId.Value == "mission/FailedGivenUp");
+            }
+            Assert.NoErrors(game.Errors);
+        }
+    }
+
     [Fact]
     public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_goes_on()
     {

@@ -60,6 +60,10 @@ public abstract record AbstractMissionStageConfig
     [JsonIgnore]
     public virtual bool IsContinuation => false;
 
+    /// True when the player only watches or listens.
+    [JsonIgnore]
+    public virtual bool AsksNothing => false;
+
     /// The waves of enemies that the player will fight.
     [JsonIgnore]
     public virtual IEnumerable<FightWaveSetConfig> Fights => [];

@@ -104,6 +104,9 @@ public abstract class AbstractQuestService<TDatabase>(
     /// The index of the stage with which the accepted mission begins.
     protected virtual int FirstStage => 0;
 
+    /// Whether the reward of the accepted mission is safe, however the run ends.
+    public virtual bool IsEarned => false;
+
     public virtual bool HasAcceptedMission() => progress.AcceptedChain is not null;
 
     public virtual MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
@@ -153,6 +156,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         _currentMissionLoop.OnStageStart += StageStart;
         _currentMissionLoop.OnStageComplete += StageComplete;
+        _currentMissionLoop.OnStageMetaDataEvent += HearNews;
         progress.SpawnMission();
     }
 
@@ -177,6 +181,8 @@ public abstract class AbstractQuestService<TDatabase>(
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
+        if (IsEarned)
+            response = MissionResponse.Complete;
         _goesOn = response.IsSuccess ? null : MissionId;
         services.SignalObserver.Fire(
             new StopMissionAnalyticsSignal(
@@ -204,6 +210,7 @@ public abstract class AbstractQuestService<TDatabase>(
         _currentMissionLoop = null;
         mission.OnStageStart -= StageStart;
         mission.OnStageComplete -= StageComplete;
+        mission.OnStageMetaDataEvent -= HearNews;
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
@@ -217,6 +224,8 @@ public abstract class AbstractQuestService<TDatabase>(
     protected virtual void AfterAccept(MissionChainId chainId) { }
 
     protected virtual void StageComplete() { }
+
+    protected virtual void HearNews(IMetaDataEvent news) { }
 
     protected virtual IReadOnlyList<IContent> GetReward(MissionDatabaseEntry mission) => mission.Reward.GetContent();
 
@@ -245,9 +254,9 @@ public abstract class AbstractQuestService<TDatabase>(
         progress.StartStage();
     }
 
-    private void MissionComplete()
+    protected void MissionComplete()
     {
-        var entry = _currentMissionDatabaseEntry!;
+        var entry = _currentMissionDatabaseEntry = GetAcceptedEntry();
         IContent[] reward = [.. GetReward(entry).Where(content => !services.ContentService.IsOwned(content)).Select(Draw)];
         var mission = new MissionInfo(
             activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side,
@@ -255,7 +264,7 @@ public abstract class AbstractQuestService<TDatabase>(
         );
         BeforeReward(mission);
         services.PendingThanks.Cash.Value += reward.Sum(content => content is ResourceContent { Resource: Cash cash } ? cash.Amount : 0);
-        Complete(_currentMissionLoop!.StateInfo.Id, reward);
+        Complete(MissionId, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();
         Thanks = services.PendingThanks.Await(Thank(entry.MissionConfig, reward));

@@ -59,6 +59,7 @@ public sealed class SideQuestsController(
 
     protected override void PassBegins()
     {
+        sideQuestService.CompleteEarned();
         if (!_isLossUntold)
             return;
         _isLossUntold = false;
@@ -145,15 +146,14 @@ public sealed class SideQuestsController(
     private async Task BringBack(MissionChainId chain)
     {
         await StopAndClear(MissionClearReason.Restart);
-        if (!sideQuestService.HasAcceptedMission()) // clearing the mission gives most jobs up
-            progress.AcceptMission(chain);
+        sideQuestService.TakeAgain(chain); // clearing the mission gives most jobs up
         if (players.IsUnitExist)
             await places.MoveToPositionAsync(_beginning, true);
     }
 
     private void PlayerIsDown()
     {
-        _isLossUntold |= sideQuestService.HasAcceptedMission();
+        _isLossUntold |= sideQuestService.HasAcceptedMission() && !sideQuestService.IsEarned;
         sideQuestService.FailAcceptedMissionByPlayerDeath();
         RestartMission();
     }

@@ -2,9 +2,18 @@ namespace Korrin.Missions;
 
 public interface ISideQuestService : IQuestService
 {
-    /// Gives up a side mission from an earlier session, if that mission asks for it, and removes the items to deliver if it no longer
-    /// exists. True when there was one.
+    /// Whether the reward of the accepted mission is safe: only words are left of it, or encores.
+    bool IsEarned { get; }
+
+    /// Gives up a side mission from an earlier session, if that mission asks for it and is not earned, and removes the items to deliver if
+    /// it no longer exists. True when there was one.
     bool TryCancelCurrentChain();
+
+    /// Completes a mission that was earned before the player left the game.
+    void CompleteEarned();
+
+    /// Takes the mission of the last run once more, unless the chain has another one now.
+    void TakeAgain(MissionChainId chainId);
     void FailAcceptedMissionByPlayerDeath();
 
     /// Puts the side mission off. Afterwards this chain or any other can be taken.
@@ -45,12 +54,17 @@ public sealed class SideQuestsService(
 
     protected override int FirstStage => Progress.GetAcceptedMissionProgress().StagesComplete;
     private bool IsInAir => players.Unit is { IsExist: true, State.IsOnGround: false };
+    private MissionDatabaseEntry? Accepted =>
+        Progress.HasAcceptedMission(out var accepted) && Database.TryFind(accepted, out var chain) ? FindMissionForChain(chain) : null;
+
+    /// Side missions begin with their first stage again, so their completed stages are only saved once they are earned: then all at once.
+    public override bool IsEarned =>
+        Accepted is { MissionConfig.Stages.Count: var all } && Progress.GetAcceptedMissionProgress().StagesComplete >= all;
 
     public bool TryCancelCurrentChain()
     {
-        var job =
-            Progress.HasAcceptedMission(out var accepted) && Database.TryFind(accepted, out var chain) ? FindMissionForChain(chain) : null;
-        var isLeft = job is { UnacceptAfterFail: true };
+        var job = Accepted;
+        var isLeft = job is { UnacceptAfterFail: true } && !IsEarned;
         if (isLeft)
             Progress.UnacceptCurrentChain();
         var wanted = isLeft ? [] : GetErrands(job);
@@ -60,11 +74,23 @@ public sealed class SideQuestsService(
         return isLeft;
     }
 
+    public void CompleteEarned()
+    {
+        if (IsEarned)
+            MissionComplete();
+    }
+
+    public void TakeAgain(MissionChainId chainId)
+    {
+        if (!HasAcceptedMission() && Database.TryFind(chainId, out var chain) && FindMissionForChain(chain) == CurrentEntry)
+            Progress.AcceptMission(chainId);
+    }
+
     public void FailAcceptedMissionByPlayerDeath() => PutOffAcceptedMission();
 
     public void PutOffAcceptedMission()
     {
-        if (!HasAcceptedMission())
+        if (!HasAcceptedMission() || IsEarned)
             return;
         _isGivenUp = true;
         if (!IsMissionPrepared)
@@ -76,6 +102,12 @@ public sealed class SideQuestsService(
         if (_isGivenUp)
             MissionFailed(FailMissionStageReason.PlayerDead);
         return base.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
+    }
+
+    protected override void HearNews(IMetaDataEvent news)
+    {
+        if (news is RewardEarnedEvent && Accepted is { } job)
+            Progress.ResetStageProgress(job.MissionConfig.Stages.Count);
     }
 
     protected override void MissionFailed(FailMissionStageReason reason)

@@ -133,6 +133,8 @@ public sealed class Mission(
                     OnStageComplete?.Invoke();
                     if (isLast)
                         return MissionResponse.Complete;
+                    if (config.Stages.Skip(CurrentStageIndex).All(stage => stage.AsksNothing))
+                        OnStageMetaDataEvent?.Invoke(new RewardEarnedEvent());
                     await EnterStage(cancellationToken);
                     break;
                 case MissionStageProgressResponse.Failed

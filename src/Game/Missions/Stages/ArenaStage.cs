@@ -175,6 +175,7 @@ public sealed class ArenaStage(
             _wave.Hide.Execute(null);
             squad.RestoreSquadHealth();
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
+            FireStageMetaDataAnalytic(new RewardEarnedEvent());
             if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
                 metrics.WriteMetric(new CompleteArenaMetric(arena));
             // Given before the window, which already ticks it off: the player may quit while the window is open.

@@ -10,6 +10,7 @@ public sealed record DialogStageConfig : AbstractMissionStageConfig
 
     /// Characters who call from a distance do so when the hero arrives, so the stage before has to be repeated with this one.
     public override bool IsContinuation => IsFromAfar;
+    public override bool AsksNothing => true;
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 

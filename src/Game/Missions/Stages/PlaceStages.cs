@@ -45,6 +45,7 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
     /// The scene to load; if empty, only the player is moved.
     public SceneId RequiredScene { get; init; } = new();
     public override PositionId? EndsAt => TargetPositionId;
+    public override bool AsksNothing => true;
     public override string StageName => $"Teleport player to ({TargetPositionId})";
 }
 

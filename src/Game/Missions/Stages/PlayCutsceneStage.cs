@@ -10,6 +10,7 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 
     /// Whether the screen becomes dark at the end. The next stage then has to light it, after moving the player.
     public bool EndsDark { get; init; }
+    public override bool AsksNothing => true;
     public override string StageName => $"Play cutscene ({CutsceneId})";
 }
 

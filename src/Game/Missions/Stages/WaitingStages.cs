@@ -20,6 +20,7 @@ public sealed class DelayStage(DelayStageConfig config, BaseMissionStageServices
 public sealed record PlaceholderStageConfig : AbstractMissionStageConfig
 {
     public bool CompleteOnEnter { get; init; } = true;
+    public override bool AsksNothing => CompleteOnEnter;
     public override string StageName => "Placeholder stage";
 }
 
