@@ -6,7 +6,6 @@ public sealed class LogbookNews(
     BattlePassLevelUpViewMediator page,
     BattlePassViewMediator logbook,
     IBattlePassProvider battlePassProvider,
-    IBattlePassSequenceService battlePassSequenceService,
     IPopupProvider popupProvider,
     IFreePlayStatusProvider freePlay,
     QuietMoments moments,
@@ -38,10 +37,7 @@ public sealed class LogbookNews(
             gameStateStorage.Get().IsNeedShowProgressionPopup = false;
             gameStateStorage.Save();
         }
-        if (
-            logbook.SeenLevel >= level
-            || !IsFirstTime && battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).IsCollected
-        )
+        if (logbook.SeenLevel >= level || !IsFirstTime && page.FindDue(level).Count == 0)
             yield break;
         moments.Tell();
         if (IsFirstTime)
