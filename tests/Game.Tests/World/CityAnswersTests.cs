@@ -98,18 +98,27 @@ public sealed class CityAnswersTests
     }
 
     [Fact]
-    public void No_gang_disturbs_a_guide_or_what_it_leads_to()
+    public void No_gang_disturbs_a_guide_or_what_it_leads_to_or_a_tune()
     {
         using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        foreach (var (name, isQuiet) in new[] { ("MarbleSteps", true), ("AbacusAlley", true), ("UnderTheRing", false) })
+        foreach (
+            var (name, isQuiet) in new[] { ("MarbleSteps", true), ("AbacusAlley", true), ("UnderTheRing", false), ("Bandstand", true) }
+        )
+            Assert.Equal(isQuiet, IsQuietAt(name));
+        Scenes.Find<CollectNotesPuzzleController>()!.ForceComplete();
+        hero.Body.Transform.Position = Places.Get(new("PaperclipPlaza")).Position;
+        game.Update(60);
+        Assert.False(IsQuietAt("Bandstand"));
+        Assert.NoErrors(game.Errors);
+
+        bool IsQuietAt(string name)
         {
             var gang = Scenes.FindAll<TriggerEnemySpawnGroupController>().Single(one => one.SceneObject.Name == name);
             hero.Body.Transform.Position = gang.Transform.Position + Vector3.Forward * 12;
             game.Update(60);
-            Assert.Equal(isQuiet, gang.SpawnedUnits.Count == 0);
+            return gang.SpawnedUnits.Count == 0;
         }
-        Assert.NoErrors(game.Errors);
     }
 
     [Fact]

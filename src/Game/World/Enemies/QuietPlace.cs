@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Street gangs keep away from its object as long as that is in the scene, even while the object is switched off.
+/// Street gangs keep away from its object as long as that is in the scene, even while the object is switched off. They come to a puzzle once
+/// it is solved.
 public sealed class QuietPlace : SceneComponent
 {
     /// Metres to the place where a gang would appear.
@@ -17,7 +18,7 @@ public sealed class QuietPlaces
 
     public bool IsQuiet(Vector3 position)
     {
-        _places.RemoveAll(place => !place.IsAlive);
+        _places.RemoveAll(place => !place.IsAlive || place.Find<IWorldPuzzleController>() is { IsSolved: true });
         return _places.Exists(place => Vector3.Distance(place.Transform.Position, position) < place.Radius);
     }
 }
