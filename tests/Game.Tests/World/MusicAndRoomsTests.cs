@@ -69,6 +69,27 @@ public sealed class MusicAndRoomsTests
         Assert.Equal(theme, _band.Theme);
     }
 
+    [Fact]
+    public void A_windows_music_makes_way_at_once_when_the_window_is_closed()
+    {
+        var director = new MusicDirector(
+            new()
+            {
+                Enabled = true,
+                DefaultProfile = new() { ExplorationThemeId = new("Explore") },
+                ScreenOverrides = new Dictionary<string, MusicProfileConfig> { ["Wardrobe"] = new() { ThemeId = new("Heroes") } },
+            },
+            _band,
+            _around
+        );
+        director.Initialize();
+        _around.Tell();
+        _around.Tell(screen: "Wardrobe");
+        Assert.Equal(("Heroes", false), (_band.Theme, _band.BreaksIn));
+        _around.Tell();
+        Assert.Equal(("Explore", true), (_band.Theme, _band.BreaksIn));
+    }
+
     private sealed class Surroundings : IGameAudioContext
     {
         public event Action? Changed;
@@ -76,12 +97,18 @@ public sealed class MusicAndRoomsTests
         public SceneId? CurrentSceneId { get; private set; }
         public DistrictId? CurrentDistrictId { get; } = new("Chinatown");
         public WorldAreaId? CurrentWorldAreaId => null;
-        public string CurrentScreenName => "";
+        public string CurrentScreenName { get; private set; } = "";
         public TimeMode CurrentTimeMode { get; private set; }
         public MusicActivityType CurrentActivityType { get; private set; }
 
-        public void Tell(string scene = "City", TimeMode time = TimeMode.Day, MusicActivityType activity = MusicActivityType.Exploration)
+        public void Tell(
+            string scene = "City",
+            TimeMode time = TimeMode.Day,
+            MusicActivityType activity = MusicActivityType.Exploration,
+            string screen = ""
+        )
         {
+            CurrentScreenName = screen;
             CurrentSceneId = new(scene);
             CurrentTimeMode = time;
             CurrentActivityType = activity;
@@ -100,7 +127,9 @@ public sealed class MusicAndRoomsTests
         }
         public MixerSnapshotType Snapshot { get; private set; }
 
-        public void SetAudio(MusicThemeId themeId, bool breaksIn = false) => Theme = themeId!;
+        public bool BreaksIn { get; private set; }
+
+        public void SetAudio(MusicThemeId themeId, bool breaksIn = false) => (Theme, BreaksIn) = (themeId!, breaksIn);
 
         public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType) => Snapshot = mixerSnapshotType;
 

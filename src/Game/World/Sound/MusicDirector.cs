@@ -124,7 +124,9 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
         if (theme is null)
             return;
         Current = theme;
-        musicManager.SetAudio(theme, breaksIn: audioContext.CurrentActivityType == MusicActivityType.Battle);
+        // A window's music ends at the next bar line after the window is closed, even after a short look.
+        var isFromWindow = settings.ScreenOverrides.Values.Any(profile => profile.ThemeId?.ToString() == musicManager.Theme);
+        musicManager.SetAudio(theme, breaksIn: isFromWindow || audioContext.CurrentActivityType == MusicActivityType.Battle);
     }
 
     private void Follow()
