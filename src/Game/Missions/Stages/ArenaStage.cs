@@ -136,7 +136,7 @@ public sealed class ArenaStage(
         _progress.IsPopupEnabled.Value = false;
         _next.Hide.Execute(null);
         fight.ClearWaves();
-        if (_actsWon > 0 && _actsWon < Config.Acts.Count && _heroes.Count > 0 && IsToWin(Config.Acts[^1].Prize))
+        if (_actsWon > 0 && _actsWon < Config.Acts.Count && IsHeroToWin)
             Services.UiNotificationsService.ShowNotificationAsync(Unpicked, default, Reading).Forget();
     }
 
@@ -186,7 +186,8 @@ public sealed class ArenaStage(
             var goesOn = await ShowResult(act, token);
             if (prize is not null)
                 await Present(prize, token);
-            await ShowHeroes(act, token);
+            if (act == Config.Acts.Count - 1 || goesOn && IsHeroToWin)
+                await ShowHeroes(act, token);
             if (!goesOn)
                 break;
         }
@@ -298,6 +299,8 @@ public sealed class ArenaStage(
         claims.ClaimContent(prize);
         await Wait.Seconds(0.5f).With(token);
     }
+
+    private bool IsHeroToWin => _heroes.Count > 0 && IsToWin(Config.Acts[^1].Prize);
 
     private bool IsToWin([NotNullWhen(true)] IContent? prize) => prize is not null && !contentService.IsOwned(prize);
 
