@@ -82,6 +82,7 @@ public sealed class CampTests
         var sitter = CityScene.People.Where(who => who.Pastime == Pastime.Sit).MinBy(who => Vector3.Distance(who.At, place))!.At;
         var fell = isOnBench ? sitter : place;
         var before = Chests();
+        var (loose, paid) = (0, 0);
         player.Body.Transform.Position = place + Vector3.Up;
         for (var i = 0; i < 60 * Second && Chests().Except(before).Count() < 2; i++)
         {
@@ -96,10 +97,15 @@ public sealed class CampTests
             if (player.Stats.LastAttack.Targets is [{ IsExist: true } last])
                 last.Body.Transform.Position = fell + Vector3.Up * height!.Value;
             game.Update();
+            if (cleared.Count == 0)
+                loose = game.State.LootBoxProgressState.LooseCash;
+            else if (paid == 0)
+                paid = game.State.LootBoxProgressState.LooseCash - loose;
         }
         Assert.Equal(1, cleared[0]);
         var chests = Chests().Except(before).ToArray();
         Assert.Equal(2, chests.Length);
+        Assert.True(paid >= 500, $"A game that is killed as the camp ends pays {paid}");
         Assert.All(chests, chest => Assert.InRange(chest.Transform.Position.Y - place.Y, -0.5f, 1));
         Assert.All(chests, chest => Assert.True(Vector3.Distance(chest.Transform.Position, sitter) > 1.2f));
 

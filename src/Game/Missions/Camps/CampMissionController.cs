@@ -108,6 +108,9 @@ public sealed class CampMissionController(
             DevLogs.LogError($"Reward for '{signal.CampSetId}' not found");
             return;
         }
+        var cash = reward.Reward is ResourceContent { Resource: Cash money } ? money.Amount : 0;
+        var chests = cash > 0 ? reward.RewardCount : 0;
+        rewardSpawner.PromiseCases(chests, cash);
         // The last enemy may have been thrown into the air: the place on the ground below counts.
         var middle = Ground.At(
             playerProvider.Unit?.Stats.LastAttack.Targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position,
@@ -120,18 +123,10 @@ public sealed class CampMissionController(
         if (ahead.IsZero())
             ahead = signal.SpawnPoint.Rotation * Vector3.Forward;
         var taken = new List<Vector3>();
-        var cash = reward.Reward is ResourceContent { Resource: Cash money } ? money.Amount : 0;
-        var chests = cash > 0 ? reward.RewardCount : 0;
         for (var i = 0; i < chests; i++)
-        {
-            await rewardSpawner.SpawnRewardCaseAtPositionAsync(PlaceOf(i, CaseDistance), cash);
-            await Wait.Frame;
-        }
+            await rewardSpawner.SpawnPromisedCaseAsync(PlaceOf(i, CaseDistance), cash);
         for (var i = 0; i < reward.SuitcasesCount; i++)
-        {
             SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), PlaceOf(chests + i, LuggageDistance));
-            await Wait.Frame;
-        }
 
         // The first chest stands in the middle, the others farther away on both sides, as seen by the hero. So no chest is hidden under the
         // mark of a ticking suitcase.

@@ -17,6 +17,12 @@ public interface IRewardSpawner
     /// Places a chest with this amount of cash.
     Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
 
+    /// Saves the cash for chests whose places are not known yet.
+    void PromiseCases(int count, int amount);
+
+    /// Places a chest whose cash has been promised.
+    Task SpawnPromisedCaseAsync(Vector3 position, int amount, Quaternion? rotation = null);
+
     /// Lets the cash out of a box that the player has opened.
     void SpawnRewardOf(BaseLootBoxObject box, int amount);
 
@@ -80,9 +86,16 @@ public sealed class RewardSpawner(
         Run(box.Transform.Position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
     }
 
-    public async Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation)
+    public Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation)
     {
-        Give(amount);
+        PromiseCases(1, amount);
+        return SpawnPromisedCaseAsync(position, amount, rotation);
+    }
+
+    public void PromiseCases(int count, int amount) => Give(count * amount);
+
+    public async Task SpawnPromisedCaseAsync(Vector3 position, int amount, Quaternion? rotation)
+    {
         var chest = (await _chestAsyncPool.GetInstanceAsync<WizardsChestLootbox>(position, Quaternion.Identity))!;
         chest.Initialize(new(sceneLoadService.LastLoaded));
         chest.PrepareForReuse();
