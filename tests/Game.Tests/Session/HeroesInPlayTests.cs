@@ -259,8 +259,11 @@ public sealed class HeroesInPlayTests : IDisposable
     }
 
     [Fact]
-    public void What_an_enemy_has_lost_is_picked_up_and_thrown_away()
+    public void What_an_enemy_has_lost_is_picked_up_left_to_the_next_hero_and_thrown_away()
     {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        squad.TryAddMember(new("Vezi"));
         _game.SendTo("PaperclipPlaza");
         _game.Update(60);
         var hero = _game.Services.Get<IPlayerProvider>().Unit!;
@@ -270,6 +273,12 @@ public sealed class HeroesInPlayTests : IDisposable
         enemy.IsActive = true;
         _game.Update(10);
         enemy.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: true);
+        Use("interaction/PickUp");
+        Assert.Equal("Weapons/StapleGun", hero.Weapons.CurrentWeapon?.Preset?.Path);
+        squad.TrySelectMember(new("Vezi"));
+        _game.Update(60);
+        hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        Assert.False(hero.Weapons.IsEquipped);
         Use("interaction/PickUp");
         Assert.Equal("Weapons/StapleGun", hero.Weapons.CurrentWeapon?.Preset?.Path);
         Use("interaction/ThrowAway");

@@ -21,7 +21,8 @@ public sealed class PlayerFactory(
     IPlayerRepositioningService playerRepositioningService,
     IBotTargetsStorage botTargetsStorage,
     ICrashReportMetadataService crashReports,
-    ICharacterProvider characterProvider
+    ICharacterProvider characterProvider,
+    StrayWeapons strayWeapons
 ) : IPlayerFactory
 {
     private static readonly UnitAttribute[] InitializationAttributes =
@@ -70,7 +71,7 @@ public sealed class PlayerFactory(
         var health = player.Health.Normalize;
         player.CombatManager.InterruptAll();
         player.CombatManager.Clear();
-        player.Weapons.CleanDroppedWeapon();
+        strayWeapons.LeaveBehind(player);
         player.Health.Normalize = health; // the hero may return in another outfit and keeps this health
         if (resetCamera)
         {

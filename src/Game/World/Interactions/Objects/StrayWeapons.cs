@@ -14,6 +14,7 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
     private static readonly LocalizationId PickUp = new("interaction/PickUp");
     private static readonly LocalizationId ThrowAway = new("interaction/ThrowAway");
 
+    private readonly List<WeaponController> _thrown = [];
     private WeaponPreset? _taken;
     private WeaponController? _offered;
     private IInteractableButton? _button;
@@ -22,8 +23,21 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
     {
         RemoveFarWeapons();
         var offered = FindWeapon();
-        if (offered == _offered)
-            return;
+        if (offered != _offered)
+            Offer(offered);
+    }
+
+    /// Drops the weapon that this hero has taken, so that the next one finds it there.
+    public void LeaveBehind(IUnit hero)
+    {
+        if (hero.Weapons.CurrentWeapon is { } held && held.Preset == _taken)
+            hero.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: false);
+        Remember(hero);
+        Offer(null);
+    }
+
+    private void Offer(WeaponController? offered)
+    {
         _offered = offered;
         if (_button is { } old)
             buttons.RemoveButton(old);
@@ -39,13 +53,25 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
             buttons.AddButton(button);
     }
 
+    private void Remember(IUnit hero)
+    {
+        if (hero.Weapons.LastDroppedWeapon is { IsExist: true } thrown && !_thrown.Contains(thrown))
+            _thrown.Add(thrown);
+    }
+
     private void RemoveFarWeapons()
     {
-        if (
-            playerProvider.Unit is { IsActive: true, Weapons: { LastDroppedWeapon: { IsExist: true } thrown } weapons } hero
-            && Vector3.Distance(thrown.Transform.Position, hero.Body.Position) > FarOff
-        )
-            weapons.CleanDroppedWeapon();
+        if (playerProvider.Unit is not { IsActive: true } hero)
+            return;
+        Remember(hero);
+        for (var i = _thrown.Count - 1; i >= 0; i--)
+        {
+            if (_thrown[i].IsExist && Vector3.Distance(_thrown[i].Transform.Position, hero.Body.Position) <= FarOff)
+                continue;
+            if (_thrown[i].IsExist)
+                _thrown[i].SceneObject.Destroy();
+            _thrown.RemoveAt(i);
+        }
     }
 
     /// The weapon that the hero has taken here, otherwise one at his feet. The hero's own weapon is never offered for throwing away.
