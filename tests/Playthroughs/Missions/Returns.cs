@@ -320,6 +320,32 @@ public sealed class Returns
         Assert.Equal(0.4f, FindBoss(next).Health.Normalize, 0.02f);
     }
 
+    [Theory]
+    [InlineData(70, 1, 3)]
+    [InlineData(45, 0.6f, 2)]
+    [InlineData(20, 0.25f, 1)]
+    public void A_boss_keeps_the_hearts_that_he_had_when_the_player_left(int percent, float kept, int hearts)
+    {
+        var values = new MemoryValues();
+        using (var game = new RunningGame(values) { Mission = "Heave", Stage = 1 }.UntilPlay())
+        {
+            var boss = FindBoss(game);
+            boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * percent / 100);
+            game.Update(60);
+        }
+        using var next = new RunningGame(values).UntilPlay();
+        var again = FindBoss(next);
+        Assert.Equal(kept, again.Health.Normalize, 0.01f);
+        next.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = again.Body.Position + again.Body.Forward * 4;
+        next.Player.Press("Attack");
+        for (var i = 0; i < 600 && Hearts() == 0; i++)
+            next.Update();
+        next.Update(90); // until the lost ones are gone
+        Assert.Equal(hearts, Hearts());
+
+        static int Hearts() => Scenes.FindAll<Picture>().Count(picture => picture.Transform.Parent?.SceneObject.Name == "Lives");
+    }
+
     [Fact]
     public void Whoever_lands_during_the_race_may_go_where_he_likes_and_finds_it_again()
     {

@@ -23,8 +23,8 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// Metres from which the fight is marked. A story's fight is marked wherever the player is.
     public float MarkDistance { get; init; } = float.PositiveInfinity;
 
-    /// The number of equal rounds into which a boss's health is divided. After a defeat the player repeats only the last round; with one
-    /// round, the whole fight.
+    /// The number of rounds into which a boss's health is divided. After a defeat the player repeats only the last round; with one round,
+    /// the whole fight.
     public int BossRounds { get; init; } = 1;
 
     /// The task while the boss's weak spot is open.
@@ -164,14 +164,17 @@ public sealed class FightWithWavesStage(
     /// If the player leaves to recover, the boss gets back the health from the beginning of the round.
     private void BeginRound()
     {
-        if (Boss is { } boss)
-            boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
+        if (Boss is not { } boss)
+            return;
+        // The border itself still belongs to the round before.
+        var left = rounds.LeftOf(Config.WaveSetConfig);
+        boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * left) - (left < 1 ? 1 : 0));
     }
 
     private void RememberRound()
     {
         if (Config.BossRounds > 1 && Boss is { } boss)
-            rounds.Remember(Config.WaveSetConfig, boss.State.HealthNormalized, Config.BossRounds);
+            rounds.Remember(Config.WaveSetConfig, boss, Config.BossRounds);
     }
 
     private void TellLastEnemy(IUnit enemy)

@@ -8,9 +8,13 @@ public sealed class BossRounds(IGameStateStorage gameStateStorage)
     /// The share of the boss's health at the beginning of the next try.
     public float LeftOf(FightWaveSetConfig fight) => Left.GetValueOrDefault(fight.Path, 1);
 
-    public void Remember(FightWaveSetConfig fight, float healthLeft, int rounds)
+    /// A round ends where the boss changes his way of fighting. For a boss who never does, all rounds are equal.
+    public void Remember(FightWaveSetConfig fight, IUnit boss, int rounds)
     {
-        var left = MathF.Ceiling(healthLeft * rounds) / rounds;
+        var health = boss.State.HealthNormalized;
+        var left = boss.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is { } stages
+            ? stages.Borders.Prepend(1).Last(border => border >= health)
+            : MathF.Ceiling(health * rounds) / rounds;
         if (left <= 0 || left >= LeftOf(fight))
             return;
         Left[fight.Path] = left;

@@ -8,6 +8,9 @@ public sealed class UnitStagesModel : PassiveSkillModel
     /// The first stage whose health borders fit the unit's health counts.
     public IReadOnlyList<UnitStage> Stages { get; init; } = [];
 
+    /// The shares of its health between two stages, from the first change on.
+    public IEnumerable<float> Borders => Stages.Select(stage => stage.HealthBorders.Y).Where(border => border > 0);
+
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
         new UnitStagesSkill(this, unit, container.Get<IPlayerProvider>());
 }

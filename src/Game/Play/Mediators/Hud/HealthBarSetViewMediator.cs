@@ -222,16 +222,18 @@ public sealed class HealthBarSetViewMediator(
     /// Shows a heart for each stage of enemies that change their way of fighting as they lose health.
     private static void ShowLives(IUnit unit, Entry<EliteEnemyHealthBarViewModel> entry)
     {
-        if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { Stages: var stages })
+        if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { } stages)
             return;
-        entry.Model.Borders.Value = [.. stages.Select(stage => stage.HealthBorders.Y).Where(border => border > 0)];
-        entry.Model.SetLifeIcons.Execute([.. Enumerable.Repeat(Assets.Load<Sprite>(LifeIcon), stages.Count)]);
-        unit.State.OnHealthStageChange += LoseLife;
-        entry.Follow(Disposable.Create(() => unit.State.OnHealthStageChange -= LoseLife));
+        var lost = 0;
+        entry.Model.Borders.Value = [.. stages.Borders];
+        entry.Model.SetLifeIcons.Execute([.. Enumerable.Repeat(Assets.Load<Sprite>(LifeIcon), stages.Stages.Count)]);
+        LoseLives(unit.State.HealthStage);
+        unit.State.OnHealthStageChange += LoseLives;
+        entry.Follow(Disposable.Create(() => unit.State.OnHealthStageChange -= LoseLives));
 
-        void LoseLife(int stage)
+        void LoseLives(int stage)
         {
-            if (stage > 0)
+            for (; lost < stage; lost++)
                 entry.Model.LoseLife.Execute();
         }
     }
