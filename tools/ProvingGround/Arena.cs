@@ -7,6 +7,7 @@ public sealed class Arena
 
     private readonly Lab _lab;
     private readonly EnemyBehaviourConfig _mind;
+    private readonly EnemyGroupId _group = new("Arena");
 
     /// Makes an arena with a hero. The lab's enemies have no skills of their own, so they attack without effect.
     public Arena(Lab lab, Vector3 heroAt)
@@ -60,12 +61,13 @@ public sealed class Arena
         var kind = new UnitPreset
         {
             Id = clerk.Id,
+            Gang = clerk.Gang,
             Skin = clerk.Skin,
             BaseCollider = clerk.BaseCollider,
             Movement = clerk.Movement,
             BehaviourConfig = change?.Invoke(mind) ?? mind,
         };
-        var enemy = _lab.SpawnEnemy(kind, at, Quaternion.Identity, Brain.Id, null, null, true);
+        var enemy = _lab.SpawnEnemy(kind, at, Quaternion.Identity, Brain.Id, _group, null, true);
         enemy.EnemyController!.SetSpawnPosition(at, Quaternion.Identity);
         enemy.Movement.LookAtTarget(Hero.Body.Transform, ignoreState: true);
         enemy.EnemyController.EnableAI = true;
