@@ -145,7 +145,7 @@ public sealed class FightTests : EngineTest
         );
     }
 
-    /// Whoever finishes: one loses 350, all others around 120, and none of it is energy for the next time.
+    /// Whoever finishes, and whoever is there: one loses 350, all others around 120, and none of it is energy for the next time.
     [Theory]
     [InlineData("Zidavo")]
     [InlineData("Vezi")]
@@ -173,10 +173,15 @@ public sealed class FightTests : EngineTest
             var around = fight.Hero.Body.Position;
             IUnit[] enemies =
             [
-                .. new Vector3[] { new(0, 0, 2.2f), new(1.8f, 0, 2.4f), new(-1.8f, 0, 2.4f), new(2.4f, 0, 0), new(-2.4f, 0, 0) }.Select(
-                    place => fight.AddEnemy(around + place, 5000)
-                ),
+                fight.AddEnemy(around + new Vector3(0, 0, 2.2f), 5000),
+                fight.AddEnemy(around + new Vector3(2.4f, 0, 2.4f), 5000, "Bailiff"),
+                fight.AddEnemy(around + new Vector3(-2.8f, 0, 2.4f), 5000, "Ballast"),
+                fight.AddEnemy(around + new Vector3(-3.4f, 0, -1), 5000, "Vuzoded"),
+                fight.AddEnemy(around + new Vector3(6, 0, -4), 5000, "Juggler"), // he keeps his distance
             ];
+            foreach (var enemy in enemies)
+            foreach (var skill in enemy.Stats.Preset.Skills.PassiveSkills)
+                enemy.CombatManager.PassiveSkills!.Add(skill);
             Play(0.2f);
             fight.Hero.State.SetSkillEnergy(100);
             finish.Use(ButtonState.None, []);

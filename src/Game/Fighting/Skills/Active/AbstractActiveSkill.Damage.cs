@@ -53,11 +53,12 @@ public abstract partial class AbstractActiveSkill<T>
             Unit.CombatManager.SendDamage(ConstructDamage(damage), units);
     }
 
-    /// Hits one of these units in full, if it is among them, and the others with a share of it.
+    /// Hits one unit in full, even if it has meanwhile left the others, and these with a share of it.
     protected void HitAll(List<IUnit> units, DamageObject damage, IUnit? one, float othersShare)
     {
-        if (one is not null && units.Remove(one))
-            Hit(one, damage);
+        if (one is not null)
+            units.Remove(one);
+        Hit(one, damage);
         if (units.Count > 0)
             Unit.CombatManager.SendDamage(ConstructShare(damage, othersShare), units);
     }

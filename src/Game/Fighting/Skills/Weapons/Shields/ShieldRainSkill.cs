@@ -15,8 +15,8 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     /// Metres ahead and to the side that the shield's path curves for targets at the side.
     public Vector2 CurvePathMultipliers { get; init; }
 
-    /// The last blow, once all shields are back: it hits everybody within LastRadius metres. LastDamage is what the whole skill does to its
-    /// target, so the damage of the shields' hits is subtracted from it.
+    /// The last blow, once all shields are back: it hits everybody within LastRadius metres and whoever a shield has hit. LastDamage is what
+    /// the whole skill does to its target, so the damage of the shields' hits is subtracted from it.
     public AnimatorTriggerInfo? LastAnimation { get; init; }
     public DamageObject LastDamage { get; init; } = new();
 
@@ -81,8 +81,8 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
-            foreach (var near in UnitSearcher.GetTargetsInRadius(UnitBody.Position, Data.LastRadius))
-                StrikeLast(near);
+            foreach (var struck in UnitSearcher.GetTargetsInRadius(UnitBody.Position, Data.LastRadius).Union(_hits).ToArray())
+                StrikeLast(struck);
         if (eventName != Data.ShieldMoveAnimationEvent)
             return;
         var flight = _flights.Find(flight => !flight.IsFlying);

@@ -79,7 +79,7 @@ public sealed class EnemyBehaviour
     public bool CanReturnToSpawn => !State.IsTargetFound && State.TargetLostTime + Configuration.EnemyStandTime < Clock.Now;
     public bool CanLaunchEmpty => !_enemyController.EnableAI || _enemyUnit.HasAttribute(SkillChainActivated);
 
-    /// Whether the target is attacking and the enemy can still evade.
+    /// Whether the target is attacking and the enemy can still evade. Nobody evades a finishing move.
     public bool CanEvade =>
         Configuration.CanUseEvasion
         && !State.IsEvading
@@ -87,6 +87,7 @@ public sealed class EnemyBehaviour
         && _enemyUnit.Body.IsGrounded
         && State.Target is { } target
         && target.HasAttribute(UsingSkill)
+        && !target.HasAttribute(Finishing)
         && State.EvasionsInARow < Configuration.MaxEvasionsInARow
         && RandomServiceProvider.GetDefault().Value < Configuration.EvasionChance;
 

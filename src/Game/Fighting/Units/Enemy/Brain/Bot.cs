@@ -27,14 +27,15 @@ public sealed class Bot(IBotsBrainProvider brainProvider, EnemyController enemyC
     private bool IsAfraid => enemyController.Data is { IsAfraid: true };
     private bool HasRunningSkill => Unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// Whether the bot could attack now. Melee enemies cannot reach a target in the air.
+    /// Whether the bot could attack now. Melee enemies cannot reach a target in the air, and nothing hurts one in a finishing move.
     public bool IsAvailableForToken(IUnit target) =>
         Token is null
         && Target == target
         && !IsAfraid
         && Unit.CanUseSkill
         && enemyController.ReadyToAttack
-        && (GroupId != BotGroupId.Melee || target.State.IsOnGround);
+        && (GroupId != BotGroupId.Melee || target.State.IsOnGround)
+        && !target.HasAttribute(UnitAttributesUtility.Finishing);
 
     public float GetAttackScore(IUnit target) => enemyController.Data?.TargetsAttackScore.GetValueOrDefault(target) ?? 0;
 
