@@ -40,6 +40,7 @@ public sealed class DancingLineMissionController : SceneComponent
         if (_music is { } music)
             AudioSource.Sound = await music;
         AudioSource.Volume = _volume;
+        AudioSource.Loops = false;
         AudioSource.Play();
         await Wait.Seconds(config.MusicAhead).With(token);
         if (!_attempt.Task.IsCompleted)
@@ -89,6 +90,7 @@ public sealed class DancingLineMissionController : SceneComponent
             return;
         AudioSource.Sound = sound;
         AudioSource.Volume = _volume * WarmUp;
+        AudioSource.Loops = true;
         AudioSource.Play();
     }
 
