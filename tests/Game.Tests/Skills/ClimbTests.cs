@@ -84,6 +84,14 @@ public sealed class ClimbTests : EngineTest
     }
 
     [Fact]
+    public void In_a_low_room_he_stays_on_the_floor()
+    {
+        Course.AddBox("Ceiling", new(0, 4.7f, 0), new(20, 1, 20), "Environment");
+        Assert.False(Drive(new(0, 1), 4, () => _hero.State.IsClimbing), Tell());
+        Assert.InRange(_hero.Body.Position.Z, 4, 5);
+    }
+
+    [Fact]
     public void Whoever_is_taken_from_the_wall_to_another_place_stands_there()
     {
         Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());

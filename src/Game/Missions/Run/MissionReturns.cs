@@ -30,7 +30,12 @@ public static class MissionReturns
         if (back.Length() >= Beside)
             return Looking(place.Position, goal);
         var direction = back.IsZero() ? place.Rotation * -Vector3.Forward : back.Normalized;
-        return Navigation.TryFindPoint(goal + direction * Beside, OffRoad, Areas.All, out var free) ? Looking(free, goal) : place;
+        // Behind the goal there may be a wall.
+        return
+            Navigation.TryFindPoint(goal + direction * Beside, OffRoad, Areas.All, out var free)
+            || Navigation.TryFindPoint(goal - direction * Beside, OffRoad, Areas.All, out free)
+            ? Looking(free, goal)
+            : place;
     }
 
     private static PositionConfig Looking(Vector3 from, Vector3 to) =>

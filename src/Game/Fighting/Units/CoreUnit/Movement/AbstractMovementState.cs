@@ -14,6 +14,9 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     /// The greatest angle in degrees between the stick and the wall for climbing, and the greatest lean of the wall.
     private const float MaxAngleToClimb = 50;
     private const float MaxLeanToClimb = 45;
+
+    /// Metres from the middle of the body to a ceiling below which the wall is not worth climbing.
+    private const float LowCeiling = 4;
     private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
 
     private float _startWallRunDelay;
@@ -108,7 +111,8 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         if (!unit.Detector.HasWallForward(out var wall) || !MovementUtility.IsWalkable(wall) || !IsForRunning(wall))
             return false;
         return Vector3.Angle(wall.Normal, wall.Normal.Flat) <= MaxLeanToClimb
-            && IsTowards(State.StickDirection.ToVector3(), -wall.Normal, MaxAngleToClimb);
+            && IsTowards(State.StickDirection.ToVector3(), -wall.Normal, MaxAngleToClimb)
+            && !MovementUtility.IsBelowCeiling(Body.ColliderCenter, wall, LowCeiling);
     }
 
     /// Starts a wall run if camera and stick point at the wall. The more directly, the sooner it starts.

@@ -2,6 +2,10 @@ namespace Korrin.Units.CoreUnit;
 
 public static class MovementUtility
 {
+    /// Metres from the wall from which only a ceiling can be overhead and no eaves.
+    private const float BeyondEaves = 4;
+    private const float Gap = 0.5f;
+
     /// Moves the body to the place to which the animation has moved the skin.
     public static void ApplyRootMotion(IUnitAnimator? unitAnimator, IUnitBody unitBody)
     {
@@ -16,6 +20,17 @@ public static class MovementUtility
     /// Whether units can run or stand on the surface. Some colliders are only obstacles.
     public static bool IsWalkable(in Hit hit) =>
         hit.Collider?.SceneObject.Tag is not (UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag);
+
+    /// Whether a wall ends at a ceiling, at most so many metres above the place beside it. Between eaves and the neighbouring roof there is a
+    /// gap, under a ceiling there is none.
+    public static bool IsBelowCeiling(Vector3 place, in Hit wall, float height)
+    {
+        var outwards = wall.Normal.Flat.Normalized;
+        for (var aside = 0f; aside <= BeyondEaves; aside += Gap)
+            if (!Physics.Cast(new Ray(place + outwards * aside, Vector3.Up), height, Ground.Solid, out _))
+                return false;
+        return true;
+    }
 
     public static void AddMovingAttribute(this IUnitState unitState) => unitState.Attributes.TryApply(UnitAttributesUtility.Moving);
 

@@ -12,10 +12,8 @@ public sealed class ClimbingMovementState : AbstractMovementState
     private const float BeyondEdge = 1.2f;
     private const float BehindFace = 0.15f;
 
-    /// Metres from the feet to above the raised hands; and metres from the wall from which only a ceiling can be overhead and no eaves.
+    /// Metres from the feet to above the raised hands.
     private const float Reaching = 1.7f;
-    private const float BeyondEaves = 4;
-    private const float Gap = 0.5f;
 
     /// Degrees below which a surface counts as a roof.
     private const float RoofAngle = 30;
@@ -144,23 +142,11 @@ public sealed class ClimbingMovementState : AbstractMovementState
             Quaternion.Look(way, wall.Normal),
             Settings.Stats.RotateClimbAcceleration * Clock.Delta
         );
-        if (Body.Forward.Y > 0 && IsBelowCeiling(wall))
+        // Climbing on would put the head into the ceiling.
+        if (Body.Forward.Y > 0 && MovementUtility.IsBelowCeiling(Body.ColliderCenter, wall, Reaching))
             return pull + Body.Forward.Flat * speed;
         return (_isHeld ? wall.Normal * speed : pull) + Body.Forward * speed;
     }
-
-    /// Whether the wall ends at a ceiling, where climbing on would put the head into it. Between eaves and the neighbouring roof there is a
-    /// gap, under a ceiling there is none.
-    private bool IsBelowCeiling(in Hit wall)
-    {
-        var outwards = wall.Normal.Flat.Normalized;
-        for (var aside = 0f; aside <= BeyondEaves; aside += Gap)
-            if (!IsCovered(Body.ColliderCenter + outwards * aside))
-                return false;
-        return true;
-    }
-
-    private static bool IsCovered(Vector3 place) => Physics.Cast(new Ray(place, Vector3.Up), Reaching, Ground.Solid, out _);
 
     /// Whether the wall ends at an edge that the unit can climb over: to a roof, or round a corner to the next side of the house.
     private bool HasWayOver(in Hit wall, out Hit top)
