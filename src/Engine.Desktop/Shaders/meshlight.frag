@@ -30,7 +30,7 @@ void main()
     vec3 way = normalize(at - Eye);
     if (!gl_FrontFacing) normal = -normal;
 #ifdef FIGURE
-    vec3 open = Open(at, normal);
+    vec3 open = Open(at, normal, 0.0);
     vec3 sky = mix(AmbientGround, AmbientSky, normal.y * 0.3 + 0.5) * open.y;
     vec3 seen = FigureLight(albedo, normal, way, shade_.r, max(shade_.g, more_.x), rim_ * (1.0 - Soles(at)), 1.0, open.x, sky, LampLight(at, normal) + MovingLight(at, normal)) + glow;
 #else

@@ -32,6 +32,8 @@ vec3 BeforeStorm(vec2 at)
 
 #ifdef REST
 uniform sampler2DArray Patterns; // what floors and walls are laid with
+
+const float Brightest = 1.1; // lamps and neon signs on the screen: more would bleach their colour, and here no bloom around them shows it
 #endif
 
 #include "wayfree.glsl"
@@ -84,7 +86,7 @@ void main()
     seen = mix(seen, SkyColor(vec3(back.x, abs(back.y), back.z)), 0.06 + 0.5 * grazing) + Glitter(at.xz, way, shore); // rough water never becomes a mirror
     seen *= BeforeStorm(at.xz);
 #else
-    glow = color * (surface_.z * 0.1 * mix(0.25, 1.0, Night) * float(kind == Glow) + ThroughPaper(normal, way) * float(kind == Paper));
+    glow = color * (min(surface_.z * 0.1 * mix(0.25, 1.0, Night), Brightest / Exposure) * float(kind == Glow) + ThroughPaper(normal, way) * float(kind == Paper));
     float soft = kind == Cloud ? 1.0 : kind == Leaf ? 0.6 : 0.0;
 
     color *= texture(Patterns, vec3(grid, kind == Glow ? 0.0 : surface_.z)).rgb * 1.25;

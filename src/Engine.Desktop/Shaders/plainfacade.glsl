@@ -61,7 +61,7 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     vec3 light = mix(vec3(1.0, 0.68, 0.34), mix(vec3(0.70, 0.88, 1.0), vec3(1.0, 0.76, 0.42), step(0.48, luck2)), office);
     float blind = step(luck2, life.x) * step(reach.y * (1.0 - 1.6 * luck), p.y);
 
-    light = mix(light, seen * 1.5, shop);
+    light = mix(light, seen * (0.5 + 1.5 * seen) * vec3(1.15, 1.0, 0.85), shop); // dark goods are darker: deeper colours
 
     vec3 room = mix(glass.rgb * (1.0 - 0.45 * top) * (1.0 - 0.85 * shop), vec3(0.62, 0.56, 0.47), blind * 0.8);
     color = mix(color, mix(frame.rgb, room, inner), open);

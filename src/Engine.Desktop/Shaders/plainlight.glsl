@@ -17,7 +17,7 @@ vec3 MovingLight(vec3 at, vec3 normal) { return vec3(0.0); }
 #endif
 
 #ifdef FAR
-float NearShade(vec3 at) { return 1.0; }
+float NearShade(vec3 at, float soft) { return 1.0; }
 float Footing(vec3 at, vec3 normal) { return 0.0; }
 #else
 #if !defined(WALLS) && !defined(SEA)
@@ -28,11 +28,12 @@ float Footing(vec3 at, vec3 normal) { return 0.0; }
 uniform sampler2DShadow NearMap;
 uniform mat4 ToNear;
 
-float NearShade(vec3 at)
+// Crowns are coarser in the map. A soft surface is shaded only by what is farther away, so that they leave no dark patches on themselves.
+float NearShade(vec3 at, float soft)
 {
     vec3 p = (ToNear * vec4(at, 1.0)).xyz * 0.5 + 0.5;
     vec2 edge = abs(p.xy - 0.5);
-    return max(texture(NearMap, vec3(p.xy, p.z - 0.0008)), step(0.49, max(edge.x, edge.y)));
+    return max(texture(NearMap, vec3(p.xy, p.z - 0.0008 - 0.01 * soft)), step(0.49, max(edge.x, edge.y)));
 }
 #endif
 
@@ -50,19 +51,19 @@ vec3 LampLight(vec3 at, vec3 normal)
 }
 
 // The share of the sun and of the sky that reaches a place.
-vec3 Open(vec3 at, vec3 normal)
+vec3 Open(vec3 at, vec3 normal, float soft)
 {
     vec4 ground = texture(Ground, (at.xz + normal.xz * 2.2 - ReliefArea.xy) / ReliefArea.zw);
     float sun = smoothstep(-0.6, 0.9, at.y + normal.y * 0.4 - ground.b);
     float open = (1.0 - 0.32 * clamp((ground.r - at.y) / 14.0, 0.0, 1.0)) * (1.0 - 0.4 * clamp((ground.g - at.y) / 42.0, 0.0, 1.0));
-    float near = NearShade(at);
+    float near = NearShade(at, soft);
     return vec3(sun * near, open * (0.74 + 0.26 * near), ground.a); // in shade too a thing darkens the ground that it stands on
 }
 
 // `sun` is the share of sunlight that the surface itself lets through.
 vec3 Lit(vec3 albedo, vec3 at, vec3 normal, float soft, float sun)
 {
-    vec3 open = Open(at, normal);
+    vec3 open = Open(at, normal, soft);
     sun *= max((dot(normal, ToSun) + soft) / (1.0 + soft), 0.0) * open.x;
 #if !defined(WALLS) && !defined(SEA) && !defined(FIGURE)
     float foot = Footing(at, normal);
