@@ -8,7 +8,6 @@ public sealed class LocalHintView : SceneComponent
 
     private readonly CoroutineContainer _routine = new();
 
-    public required Label Hint { get; init; }
     public required LocalizedLabel HintTextValue { get; init; }
     public float HintLifeDuration { get; init; } = 2;
     public float MoveHeight { get; init; } = 170;
@@ -24,7 +23,8 @@ public sealed class LocalHintView : SceneComponent
         SceneObject.IsActive = true;
         HintTextValue.SetTermOrRawText(text);
         Transform.Position = position;
-        Hint.Color = Hint.Color with { A = 0 };
+        var group = Get<UiGroup>();
+        group.Alpha = 0;
         yield return Wait.Frame;
 
         var box = Get<UiBox>();
@@ -33,7 +33,7 @@ public sealed class LocalHintView : SceneComponent
         {
             var share = elapsed / HintLifeDuration;
             box.Offset = start + way * MovementCurve.At(share).Clamped01;
-            Hint.Color = Hint.Color with { A = OpacityCurve.At(share) };
+            group.Alpha = OpacityCurve.At(share);
             yield return Wait.Frame;
         }
         SceneObject.IsActive = false;
@@ -43,8 +43,9 @@ public sealed class LocalHintView : SceneComponent
     private float ShiftIntoScreen()
     {
         var canvas = Get<Canvas>(In.Parents);
-        var x = Get<UiBox>().ScreenArea.Center.X / canvas.Scale;
-        var half = Hint.SizeFor().X / 2 + Margin;
+        var box = Get<UiBox>();
+        var x = box.ScreenArea.Center.X / canvas.Scale;
+        var half = box.Size.X / 2 + Margin;
         var shift = MathF.Max(0, half - x);
         return x + half > canvas.Size.X ? shift + canvas.Size.X - x - half : shift;
     }
