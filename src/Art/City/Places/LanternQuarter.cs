@@ -57,13 +57,14 @@ public static class LanternQuarter
         }
         PaperWall(mesh, width - 1);
         site.Block(Matter.House, 0, 0.3f, -5, width - 1, 4.3f, 0.5f);
+        site.Block(Matter.Barrier, 0, 0.3f, -4.6f, width - 1.1f, 4.3f, 0.3f); // inside, nobody climbs up to the ceiling
         mesh.Block(0, 3.9f, 4.8f, width, 0.7f, 0.35f, Jade);
         // Counter, stove, pots.
         mesh.Block(0, 0.3f, 2.4f, 11, Counter - 0.42f, 1, Paint.Hex("8F4A34"), 0.05f);
         mesh.Block(0, Counter - 0.12f, 2.4f, 11.2f, 0.12f, 1.2f, Palette.Wood);
         site.Block(Matter.House, 0, 0.3f, 2.4f, 11.2f, Counter - 0.3f, 1.2f);
         site.Block(Matter.House, 0, 0.3f, -3.4f, 10, 1, 1.6f, Paint.Hex("4A5158"), 0.05f);
-        site.Block(Matter.House, 0, 1.3f, -3.15f, 10, 3.3f, 2.1f); // nobody climbs in among pots and pans
+        site.Block(Matter.Barrier, 0, 1.3f, -3.15f, 10, 3.3f, 2.1f); // nobody climbs in among pots and pans
         for (var i = 0; i < 4; i++)
         {
             mesh.Lathe(
@@ -127,7 +128,7 @@ public static class LanternQuarter
         {
             mesh.At = house.Move(side * 7.1f, 0.3f, -1.4f).Turn(side * -MathF.PI / 2);
             site.Block(Matter.House, 0, 0, 0, 6, 3.5f, 0.2f, Palette.DarkWood, 0); // the camera goes round walls
-            site.Block(Matter.House, 0, 0, 0.2f, 5.7f, 3.5f, 0.35f); // cooks pass between it and the counter
+            site.Block(Matter.Barrier, 0, 0, 0.2f, 5.7f, 3.5f, 0.35f); // cooks pass between it and the counter
             Craft.Shelves(mesh, new(0, 0.1f, 0.12f), 5.6f, first: side + 1);
         }
         mesh.At = house;
