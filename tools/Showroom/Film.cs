@@ -34,7 +34,7 @@ internal static class Film
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             var rig = Scenes.Find<CameraRig>();
             Console.WriteLine(
-                $"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, "
+                $"{file}: {time:0.00} s, camera {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, "
                     + $"{renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {Tell(hero)}"
             );
             due += options.Gap;
@@ -109,7 +109,7 @@ internal static class Film
         var velocity = hero.State.IsOnGround ? hero.Body.Velocity.Flat : hero.Body.Velocity;
         var foes = hero.CombatManager.EnemyAround.Where(foe => Vector3.Distance(foe.Body.Position, hero.Body.Position) < Errands.Vicinity);
         return $"{hero.Movement.CurrentMoveTactic}, at {hero.Body.Position:0.0}, {velocity.Length():0.0} m/s, {skill}, "
-            + $"health {hero.State.Health.CurrentValue} against {string.Join(" ", foes.Select(TellEnemy))}";
+            + $"health {hero.State.Health.CurrentValue}, enemies: {string.Join(", ", foes.Select(TellEnemy))}";
     }
 
     private static string TellEnemy(IUnit enemy)

@@ -39,25 +39,25 @@ internal sealed record Options
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which
                                     pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
-          --share 0.5               with --pace: the world has this share of the window's edge, however quick the machine is
-          --effort 10               with --play: plays so many seconds without a window and tells what updates cost, and a number for
-                                    what became of the world; with --steady nobody has a body, and the number is the same each time;
-                                    with --pictures 15 as where so many come in a second, and several updates for each
+          --share 0.5               with --pace, without a graphics card: the world is drawn with this share of the window's width and height
+          --effort 10               with --play: plays so many seconds without a window and tells what updates cost, and a checksum of
+                                    the world; with --steady nobody has a visible body, and the checksum is the same each time;
+                                    with --pictures 15 as on a machine that draws 15 pictures a second
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and
                                     judges the mix
-          --moments 7               with --picture: --frames moments out of ordinary play, drawn by that lot: who, where, when and what they
-                                    do; 7,0,12 only the first and the thirteenth of them
-          --talks Main/AllHands     with --picture: whether whoever speaks in these missions is seen, from --frames sides, also for another
-                                    --hero; People are those who give jobs, all is everybody
+          --moments 7               with --picture: --frames random moments of ordinary play: another hero, place, hour and action in each.
+                                    The same number gives the same moments; 7,0,12 only the first and the thirteenth of them
+          --talks Main/AllHands     with --picture: whether the camera shows the speakers in these missions, when the hero comes from
+                                    --frames sides, also for another --hero; People: those who give jobs; all: everybody
           --seat                    with --picture: the game played turn by turn, each a line of the input (tools/seat). Besides the steps
                                     of --play: see takes a picture; errands 20 and fight 10 let the automatic player help for so long;
                                     go ThePen sets the hero down at another --place, face ThePen turns the camera to it, foes tells
-                                    where all enemies are and what they are about
+                                    where all enemies are and what they are doing
           --data FILE               with --play: the saved game
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
           --mission Catch           with --play: the story has come so far; --stage 2: and so many stages further
-          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as
-                                    Jobs/Express+1: from its second stage on
+          --scuffle LuggageCheck    with --play: a fight in the streets that breaks out at once, at its own place; also a job or a favour,
+                                    such as Jobs/Express+1: from its second stage on
           --peace                   with --play: whoever comes to fight goes home at once
           --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from
                                     --place, and how wide it sees; several with ; between them take turns
@@ -80,7 +80,7 @@ internal sealed record Options
                                     names of their models,
                                     such as Settings,Shop,Heroes/Skills, each in all --language en,ru
           --panel                   with --play: developers have their panel, and "press ShowCheats" opens it
-          --study Page,Won          with --play: windows as they could be, over the game, each in all --language en,ru
+          --study Page,Won          with --play: drafts of windows (Windows/Studies.cs), over the game, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
           --seen 3,2,1/0,1,12       with --play: a still camera and what it looks at: metres to the right of the hero, up, and ahead as one
                                     enters the --place; without the interface

@@ -32,6 +32,8 @@ public sealed record Mood
 
     /// The share of all windows that are lit.
     public float LitShare { get; init; } = 0.05f;
+
+    /// How wet the streets are, from 0 to 1. Wet streets mirror the city.
     public float Wet { get; init; }
 
     /// The height of a mirroring floor, if it is not the street.

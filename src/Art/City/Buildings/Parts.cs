@@ -216,6 +216,7 @@ public static class Parts
         site.Mesh.At = Frame.World;
     }
 
+    /// An awning without a solid body: units pass through it.
     public static void Awning(MeshBuilder mesh, float middle, float height, float width, float depth, Paint color)
     {
         var stripes = mesh.Shows(0.55f) ? (int)(width / 0.55f) | 1 : 1;

@@ -10,7 +10,7 @@ public sealed class SpeechSettings : Asset
     public float MusicDuck { get; init; } = -6;
     public float JingleDuck { get; init; } = -12;
 
-    /// Decibels by which all other sounds step back while somebody speaks over the world.
+    /// Decibels by which all other sounds step back while a line is read without a place in the world.
     public float EffectsDuck { get; init; } = -5;
 }
 
@@ -54,7 +54,7 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     private readonly KeyValuePair<string, string>[] _voices = [.. settings.Voices.OrderByDescending(voice => voice.Key.Length)];
     private double _jingleEnd;
 
-    /// The number of the latest line over the world: there is one at a time.
+    /// The number of the latest line without a place in the world. Only one of these is read at a time.
     private int _lines;
 
     public void Say(string speakerId, LocalizationId line, Transform? speaker)
@@ -107,14 +107,14 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
 
     private async Task Speak(string voice, string line, Transform? speaker)
     {
-        var isOverWorld = !speaker.IsAlive;
-        var number = isOverWorld ? ++_lines : 0;
+        var isPlaceless = !speaker.IsAlive;
+        var number = isPlaceless ? ++_lines : 0;
         var sound = await shelf.Speech(voice, line);
         do await Wait.Frame;
         while (Clock.RealNow < _jingleEnd - Ringing);
-        if (sound is null || isOverWorld && number != _lines)
+        if (sound is null || isPlaceless && number != _lines)
             return;
-        if (isOverWorld)
+        if (isPlaceless)
             _mouths.Find(mouth => mouth.Depth == 0)?.Stop();
         var mouth = _mouths.Find(free => !free.IsPlaying);
         if (mouth is null)

@@ -2,8 +2,8 @@ using Art.Sounds;
 
 namespace Korrin.World;
 
-/// Plays one theme at a time. All themes have bars of the same length. The old theme gets quieter for one beat, and the next one starts on
-/// the bar line, where it was interrupted before. It doesn't use game time.
+/// Plays one theme at a time. All themes have bars of the same length. The old theme gets quieter for one beat. On the bar line the next one
+/// begins, and goes on from where it was last interrupted. Music follows the real clock, not the game's.
 public sealed class Jukebox
 {
     /// The name for no theme.

@@ -8,7 +8,7 @@ public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext 
     private const float Stroll = 2;
     private const float FullSwing = 14;
 
-    /// Seconds from silence to all layers, and back.
+    /// Seconds in which the heat rises from 0 to 1, and falls again. A fight raises it at once. At 0 the first layer still plays.
     private const float Rise = 2.5f;
     private const float Fall = 9;
 

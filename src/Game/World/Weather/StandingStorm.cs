@@ -61,7 +61,7 @@ public sealed class StandingStorm : SceneComponent
             DriveSand(eye);
     }
 
-    /// The storm ends at once while the whole city is shown as a ship, so that the rest of it isn't seen.
+    /// Lets the storm fade. While a scene shows the ship below the city, it ends at once, so that nobody sees half a storm from above.
     private void Die()
     {
         _strength = Graphics.Air.Vessel is null ? float.MoveTowards(_strength, 0, Clock.Delta / EndSeconds) : 0;

@@ -193,7 +193,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
             LetMeetDecor(!State.Attributes.HasAny(UnitAttributesUtility.AirAttributes));
     }
 
-    /// Sets whether the player collides with lamps and awnings, or passes through them in the air. It applies to all objects on the
+    /// Sets whether the player collides with lamps and benches, or passes through them in the air. It applies to all objects on the
     /// player's layer.
     private static void LetMeetDecor(bool meet)
     {

@@ -16,8 +16,8 @@ public sealed class CityCrowd : SceneComponent
     /// The same during a scene or a talk, so that nobody stands in front of the speakers. Seated people stay.
     public float StageClearance { get; init; } = 4.5f;
 
-    /// The same for a resting hero, and how much nearer than the hero a pedestrian has to be to be hidden: only then they would look
-    /// larger.
+    /// The same while the hero stands still. Only pedestrians who are at least Before metres nearer to the camera than the hero are hidden,
+    /// because the others look no larger than the hero.
     private const float RestClearance = 3;
     private const float Before = 0.8f;
 

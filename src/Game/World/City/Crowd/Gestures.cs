@@ -30,21 +30,22 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
     private SceneryMover? _guitar;
     private SceneryPose _pose = Poses.Stand;
     private SceneryPose _habit = Poses.Stand;
-    private double _nextWhim;
+    private double _nextChange;
 
     public SceneryMover? InHand { get; private set; }
 
     public bool IsUnderUmbrella => InHand is not null && InHand == _umbrella;
 
+    /// Whether the person has an umbrella at night, when the streets are wet. It never rains.
     private bool HasUmbrella => ownsUmbrella && who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && whim * 10 % 1 < 0.4f;
 
     /// Chooses another movement at once.
-    public void Change() => _nextWhim = 0;
+    public void Change() => _nextChange = 0;
 
     /// Returns the present pose.
     public SceneryPose Live(float delta, double now, CrowdMood mood, bool isNear, bool isNight)
     {
-        if (now > _nextWhim)
+        if (now > _nextChange)
             TakeUp(now, mood, isNear, isNight);
         return _pose = SceneryPose.Lerp(_pose, Lively(_habit, now), Math.Min(Bending * delta, 1));
     }
@@ -69,7 +70,7 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
     private void TakeUp(double now, CrowdMood mood, bool isNear, bool isNight)
     {
         var choice = (whim * 17 + (float)(now * 0.618 % 1)) % 1;
-        _nextWhim = now + 6 + choice * 9;
+        _nextChange = now + 6 + choice * 9;
         InHand = isNight && HasUmbrella ? _umbrella ??= Carry(People.Umbrella) : null;
         switch (mood)
         {
@@ -78,7 +79,7 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
                     isNear ? Poses.Cower
                     : choice < 0.4f ? Film()
                     : Poses.Gasp;
-                _nextWhim = now + 1.5;
+                _nextChange = now + 1.5;
                 return;
             case CrowdMood.Glad:
                 _habit =
@@ -111,7 +112,7 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
                     IsTheirTurn((int)(now / 4)) ? Poses.Explain
                     : choice < 0.3f ? Poses.Laugh
                     : Poses.Listen;
-                _nextWhim = (Math.Floor(now / 4) + 1) * 4;
+                _nextChange = (Math.Floor(now / 4) + 1) * 4;
                 break;
             case Pastime.Dance:
                 _habit = Poses.Dance;
@@ -121,7 +122,7 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
                     IsTheirTurn((int)(now / 4)) ? Poses.Point
                     : choice < 0.5f ? Film()
                     : Poses.Listen;
-                _nextWhim = (Math.Floor(now / 4) + 1) * 4;
+                _nextChange = (Math.Floor(now / 4) + 1) * 4;
                 break;
             case Pastime.Play:
                 _habit = Poses.Play;

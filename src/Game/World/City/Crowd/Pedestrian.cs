@@ -12,7 +12,8 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private const float Turning = 5; // radians a second
     private const float KeepRight = 0.3f;
 
-    /// Metres to a hero in a hurry: the room that calm and frightened people make, and how far they may leave their place for it.
+    /// Metres to a hero in a hurry: the room that calm and frightened people make, how far they may leave their place for it, and how much
+    /// farther the hero has to be before they return.
     private const float ArmsLength = 0.75f;
     private const float BlowsLength = 1.8f;
     private const float Yielding = 1.25f;
@@ -31,6 +32,8 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private readonly Vector3 _ahead;
     private readonly float _whim; // from 0 to 1
     private readonly SceneryMover _body;
+
+    /// A bag or a balloon; without one the body itself.
     private readonly SceneryMover _belongings;
     private readonly Vector4? _leftArm;
     private readonly Gestures _gestures;

@@ -48,7 +48,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
     private Vector3 _cachedVelocity;
     private bool _isHoldButtonStarted;
 
-    /// Whether a surface is below him or very near: the ground, a car or an awning.
+    /// Whether the hero stands, or the ground or a roof is close below him.
     private bool IsNearGround =>
         UnitBody.IsGrounded
         || Unit.Detector.HasRayHit(

@@ -32,7 +32,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     protected bool IsGrounded => unit.State.IsOnGround;
     protected bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// Whether a skill controls a unit in the air only for a while. A unit that shoots in the air stays there.
+    /// Whether a flight or hover is only interrupted by a skill, and goes on after it. So a unit can shoot without falling.
     protected bool IsLent =>
         HasActiveSkills
         && unit.CombatManager.ReactionManager is not { HasActive: true }

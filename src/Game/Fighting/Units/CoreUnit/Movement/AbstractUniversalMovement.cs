@@ -21,7 +21,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private const float SlipSpeed = 6;
     private const float ShiftSpeed = 1;
 
-    /// The share of the body's radius that is cast, so that the walls beside it are no ground.
+    /// The radius of the cast as a share of the body's. It is smaller, so that the cast does not touch the walls beside the body.
     private const float CastShare = 0.9f;
     private const float ThinCastShare = 0.1f;
 
@@ -43,7 +43,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private float _castRadius;
     private Vector3 _castFrom;
     private bool _isCastSpared;
-    private int _castFor = 1; // updates
+    private int _castFor = 1; // the updates until the next cast
     private (int Until, int Version) _trusted;
     private Vector3 _heldAt;
     private double _heldSince;
@@ -347,7 +347,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             Unit.Body.Move((edge - Unit.Body.Position).Flat.AtMost(ShiftSpeed * Clock.Delta));
     }
 
-    /// Moves the player forward off barrels and similar objects. Beside one there is often another.
+    /// Moves the player off barrels and similar objects: forward, because there is often another barrel to the left or right.
     private void StepDown() => Unit.Body.Move(Unit.Body.Forward * SlipSpeed * Clock.Delta);
 
     /// Whether another system has moved the unit since the cast, so that the result is no longer valid.
@@ -377,7 +377,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         );
     }
 
-    /// The layers that count as ground; the player falls past awnings and lamps, and stands on eaves only when they hold him.
+    /// The layers that count as ground. In the air the player falls past lamps and benches, and he stands on eaves only when they hold him.
     private Layers GroundLayers()
     {
         var passesDecor =

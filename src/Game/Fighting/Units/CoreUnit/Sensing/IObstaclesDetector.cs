@@ -15,7 +15,11 @@ public interface IObstaclesDetector
 
     /// Finds a wall ahead, above the head.
     bool HasWallForwardForHanging(out Hit wallHit);
+
+    /// Finds a surface below the body. The cast starts `forwardOffset` metres ahead of the middle.
     bool HasWallUnderBody(out Hit wallHit, float forwardOffset);
+
+    /// Finds a surface above the body, within this many body heights.
     bool HasWallUpperBody(out Hit wallHit, float heightMultiplier, float forwardOffset);
     bool HasWallForwardClimbing(out Hit roofHit);
 

@@ -8,7 +8,7 @@ public sealed class EnemyBehaviourStateData
 
     private readonly List<IUnit> _targetsAround = [];
 
-    /// Whether its appearance is finished.
+    /// Whether it has arrived in the world, and can act.
     public bool IsInitialized { get; set; }
 
     /// Whether it walks from where it appeared to its first position.

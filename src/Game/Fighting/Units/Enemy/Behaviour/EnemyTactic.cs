@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The present purpose of an enemy's behaviour.
+/// What an enemy is doing. For some of these it has movements to choose from: see `MovementTactic`.
 public enum EnemyTactic
 {
     Spawning = 0,

@@ -17,6 +17,8 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private const float Floor = 2;
     private const float EdgeReach = 0.6f;
     private const float SmallestStep = 0.002f;
+
+    /// From this number on, each unit is moved apart only in every second update, and from twice the number on in every third.
     private const int Crowd = 30;
     private const int MostTurns = 3;
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The movements of a unit that waits for an attack token.
+/// The ways in which an enemy moves while it does not attack.
 public enum MovementTactic
 {
     Idle = 0,

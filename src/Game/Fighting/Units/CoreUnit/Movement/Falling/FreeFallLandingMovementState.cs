@@ -6,7 +6,7 @@ namespace Korrin.Units.CoreUnit;
 public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings freeFallSettings, ICameraManager cameraManager)
     : AbstractMovementState(unit, cameraManager)
 {
-    /// Metres below the feet where the floor is expected. A unit that falls farther lands on another surface.
+    /// Metres below the feet where the floor is expected. A unit that gets lower has missed the floor, and goes on falling.
     private const float Reach = 1.2f;
 
     private double _exitTime;
@@ -45,7 +45,7 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
             Remove(Landing);
     }
 
-    /// Awnings and lamps do not count, because falling units pass through them.
+    /// Lamps and benches do not count, because falling units pass through them.
     private bool HasFloor() =>
         Unit.Detector.HasRayHit(
             new(Body.ColliderCenter, Vector3.Down),

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Distinguishes walls that a hero runs up from obstacles that the hero leaps over. Under an awning the hero simply stops.
+/// Distinguishes walls that a hero runs up from obstacles that the hero leaps over. Under a low overhang the hero simply stops.
 public sealed class LowWalls
 {
     /// Seconds before the collision at which the obstacle is detected.
@@ -49,10 +49,10 @@ public sealed class LowWalls
     /// The least length of a wall run in body heights. A shorter one would only be a repeated hop off the wall.
     private const float LeastRun = 2;
 
-    /// In body radii and heights. The unit can run round eaves up to this width, storey by storey. An awning close above the unit always
-    /// stops it.
+    /// In body radii and heights. The unit can run round eaves up to this width, storey by storey. An overhang close above the unit
+    /// always stops it.
     private const float EavesOffset = 5.3f;
-    private const float AwningReach = 1.4f;
+    private const float LowOverhangReach = 1.4f;
 
     /// Metres behind the edge of the eaves where the wall must continue, because each storey may stand out over the one below.
     private const float WidestEaves = 1.5f;
@@ -90,10 +90,10 @@ public sealed class LowWalls
         && !HasOverhang(_unit, LeastRun)
         && !HasLedNowhere(_unit.State.MoveDirection.ToVector3());
 
-    /// Whether an awning or a wide roof above would stop a wall run. `within` adds to the searched height, in body heights.
+    /// Whether a low overhang or wide eaves above would stop a wall run. `within` adds to the searched height, in body heights.
     public static bool HasOverhang(IUnit unit, float within = 0)
     {
-        return IsBelow(AwningReach, OverhangOffset, out _)
+        return IsBelow(LowOverhangReach, OverhangOffset, out _)
             || (
                 IsBelow(OverhangReach + within, OverhangOffset, out _)
                 && IsBelow(OverhangReach + within, EavesOffset, out var eaves)
