@@ -305,6 +305,29 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(("UnlockBattlePassViewMediator", false), (Views.CurrentViewName, _game.State.IsNeedShowProgressionPopup));
     }
 
+    [Fact]
+    public void A_page_from_which_something_was_taken_is_no_news_the_next_time()
+    {
+        Logbook.Experience = 500;
+        _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(300, 500, new("Enemies")));
+        _game.Services.Get<IUINavigator>().Show<BattlePassScreenModel>();
+        _game.Update(40);
+        _game.Player.Press(Key.Enter);
+        _game.Update(60);
+        Assert.Equal(
+            (RewardCellState.Collected, RewardCellState.Available),
+            (Model<BattlePassScreenModel>().TopElements[0].State.Value, Model<BattlePassScreenModel>().BottomElements[0].State.Value)
+        );
+        _game.Dispose();
+        _game = new RunningGame(_values).UntilPlay();
+        for (var i = 0; i < 1200; i++)
+        {
+            _game.Update();
+            Assert.NotEqual("BattlePassLevelUpViewMediator", Views.CurrentViewName);
+        }
+        Assert.False(_game.State.IsNeedShowProgressionPopup);
+    }
+
     [Theory]
     [InlineData(Key.G)]
     [InlineData(Key.PadBack)]

@@ -30,23 +30,14 @@ public sealed class BattlePassLevelUpViewMediator(
         ObeyOnceSeen(ViewModel.Later, () => navigator.Back());
     }
 
-    /// The rewards of a page that the player has not taken yet.
-    public IReadOnlyList<IContent> FindDue(int level) =>
-        [
-            .. new[] { BattlePassSequenceId.Free, BattlePassSequenceId.Premium }
-                .Select(side => battlePassSequenceService.GetReward(side, level))
-                .Where(reward => !reward.IsCollected)
-                .Select(reward => reward.RewardContent.Content),
-        ];
-
     /// Shows a page that has just been filled. Nothing is granted here: the player takes the reward in the logbook.
     public void Open(int level)
     {
-        var due = FindDue(level);
-        var isSurprise = due.Any(reward => reward is CharacterRandomSkillContent);
+        var below = Read(BattlePassSequenceId.Premium);
+        var isSurprise = below is CharacterRandomSkillContent;
         _shown = isSurprise
             ? [.. randomSkillService.GetRandomSkills(RandomSkillCount).Select(skill => rewards.Of(new SkillContent(skill.Id, 1)))]
-            : [.. due.Select(rewards.Of)];
+            : [rewards.Of(Read(BattlePassSequenceId.Free)), rewards.Of(below)];
         ViewModel.Pages.Value = battlePassSequenceService.GetRewards(BattlePassSequenceId.Premium).Count;
         ViewModel.Level.Value = level;
         var looks = battlePassSequenceConfiguration.GetViewConfig();
@@ -56,6 +47,8 @@ public sealed class BattlePassLevelUpViewMediator(
         ViewModel.Invitation.Value = isSurprise ? "page/Choose" : "page/Gives";
         ViewModel.SkillSlots.Show(_shown.Select(Make));
         navigator.Show<BattlePassLevelUpViewModel>();
+
+        IContent Read(BattlePassSequenceId side) => battlePassSequenceService.GetReward(side, level).RewardContent.Content;
     }
 
     protected override void OnEnable()

@@ -6,6 +6,7 @@ public sealed class LogbookNews(
     BattlePassLevelUpViewMediator page,
     BattlePassViewMediator logbook,
     IBattlePassProvider battlePassProvider,
+    IBattlePassSequenceService battlePassSequenceService,
     IPopupProvider popupProvider,
     IFreePlayStatusProvider freePlay,
     QuietMoments moments,
@@ -37,12 +38,14 @@ public sealed class LogbookNews(
             gameStateStorage.Get().IsNeedShowProgressionPopup = false;
             gameStateStorage.Save();
         }
-        if (logbook.SeenLevel >= level || !IsFirstTime && page.FindDue(level).Count == 0)
+        if (logbook.SeenLevel >= level || !IsFirstTime && (IsTaken(BattlePassSequenceId.Free) || IsTaken(BattlePassSequenceId.Premium)))
             yield break;
         moments.Tell();
         if (IsFirstTime)
             popupProvider.Show<UnlockBattlePassViewModel>(null, true);
         else
             page.Open(level);
+
+        bool IsTaken(BattlePassSequenceId side) => battlePassSequenceService.GetReward(side, level).IsCollected;
     }
 }
