@@ -81,11 +81,12 @@ internal sealed class MixReport(SoundRecorder recorder)
 
         TellSpeech(music, speech);
         TellCalm(music, places, speech);
+        var routing = Scenes.Services.Get<MusicRoutingSettings>();
         // the first theme began before the recording
         var stays = _themes
             .Zip(_themes.Skip(1))
             .Skip(1)
-            .Where(pair => !Fights.Contains(pair.Second.Theme))
+            .Where(pair => !Fights.Contains(pair.Second.Theme) && !routing.IsOfWindow(pair.First.Theme))
             .Select(pair => pair.Second.Time - pair.First.Time)
             .ToArray();
         var themes = string.Join(", ", _themes.Select(theme => $"{theme.Theme} from {theme.Time:0.0}"));

@@ -52,6 +52,9 @@ public sealed class MusicRoutingSettings : Asset
 
     /// Profiles by the name of the open window.
     public IReadOnlyDictionary<string, MusicProfileConfig> ScreenOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+
+    /// Whether a theme belongs to a window. It ends at the next bar line after the window is closed, even after a short look.
+    public bool IsOfWindow(string theme) => ScreenOverrides.Values.Any(profile => profile.ThemeId?.ToString() == theme);
 }
 
 public interface IMusicDirector
@@ -124,9 +127,10 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
         if (theme is null)
             return;
         Current = theme;
-        // A window's music ends at the next bar line after the window is closed, even after a short look.
-        var isFromWindow = settings.ScreenOverrides.Values.Any(profile => profile.ThemeId?.ToString() == musicManager.Theme);
-        musicManager.SetAudio(theme, breaksIn: isFromWindow || audioContext.CurrentActivityType == MusicActivityType.Battle);
+        musicManager.SetAudio(
+            theme,
+            breaksIn: audioContext.CurrentActivityType == MusicActivityType.Battle || settings.IsOfWindow(musicManager.Theme)
+        );
     }
 
     private void Follow()
