@@ -57,7 +57,7 @@ void Facade(inout vec3 color, inout vec3 glow, inout float mirror, int kind, vec
     float floorLuck = fract(id.y * 0.618 + seed * 0.37);
     float lit = step(luck, life.y * LitShare * mix(1.0, 0.25 + 1.5 * floorLuck, office));
     float shop = float(isShop); // always lit
-    lit = max(lit, shop * 0.6);
+    lit = max(lit, shop * mix(1.5, 0.6, Night)); // by day a shop must stand out against the street
     vec3 light = mix(vec3(1.0, 0.68, 0.34), mix(vec3(0.70, 0.88, 1.0), vec3(1.0, 0.76, 0.42), step(0.48, luck2)), office);
     float blind = step(luck2, life.x) * step(reach.y * (1.0 - 1.6 * luck), p.y);
 
