@@ -129,6 +129,21 @@ public sealed class EnemyMindTests : EngineTest
         Assert.Contains(coward, _arena.Blows);
     }
 
+    /// It may already have been about to strike.
+    [Fact]
+    public void Nobody_begins_a_blow_while_the_hero_finishes()
+    {
+        var enemy = _arena.AddEnemy(new(1.5f, 0, -1));
+        Until(() => enemy.EnemyController!.Bot.Token is not null, 10);
+        _arena.Hero.State.Attributes.TryApply(UnitAttributesUtility.Finishing);
+        _arena.Blows.Clear();
+        Run(4);
+        Assert.Empty(_arena.Blows);
+        _arena.Hero.State.Attributes.TryRemove(UnitAttributesUtility.Finishing);
+        Until(() => _arena.Blows.Count > 0, 10);
+        Assert.NotEmpty(_arena.Blows);
+    }
+
     [Fact]
     public void Stands_before_whom_it_has_beaten_until_there_is_somebody_to_fight()
     {

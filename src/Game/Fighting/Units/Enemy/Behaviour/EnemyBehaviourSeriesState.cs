@@ -78,8 +78,11 @@ public abstract class EnemyBehaviourSeriesState(
                 EnemyUnit.State.SetThreat(_threatPeak * elapsed / delay);
                 yield return Wait.Frame;
             }
-            // A boss that changes its stage meanwhile does this first, and the attack ends.
-            if (EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned))
+            // The attack ends if a boss changes its stage meanwhile, or if the target has begun a finishing move.
+            if (
+                EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned)
+                || State.Target?.HasAttribute(UnitAttributesUtility.Finishing) == true
+            )
             {
                 EnemyUnit.State.ResetThreat();
                 break;
