@@ -168,20 +168,20 @@ public sealed class ArenaStage(
             if (_hasLeft)
                 break;
             _actsWon++;
+            // Given before the applause and the window: the player may quit meanwhile, or fall.
+            contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
+            FireStageMetaDataAnalytic(new RewardEarnedEvent());
+            var prize = IsToWin(Config.Acts[act].Prize) ? Config.Acts[act].Prize : null;
+            if (prize is not null)
+                contentService.ApplyContent(prize, new("Arena", ""));
             _objective.Progress = (act + 1f) / Config.Acts.Count;
             _progress.IsPopupEnabled.Value = false;
             await Wait.Seconds(Applause).With(token);
             fight.ClearWaves();
             _wave.Hide.Execute(null);
             squad.RestoreSquadHealth();
-            contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
-            FireStageMetaDataAnalytic(new RewardEarnedEvent());
             if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
                 metrics.WriteMetric(new CompleteArenaMetric(arena));
-            // Given before the window, which already ticks it off: the player may quit while the window is open.
-            var prize = IsToWin(Config.Acts[act].Prize) ? Config.Acts[act].Prize : null;
-            if (prize is not null)
-                contentService.ApplyContent(prize, new("Arena", ""));
             _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
             var goesOn = await ShowResult(act, token);
             if (prize is not null)
