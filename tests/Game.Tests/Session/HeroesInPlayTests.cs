@@ -1,4 +1,5 @@
 using Korrin.Common.Metagame.Configuration;
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Session;
@@ -299,6 +300,21 @@ public sealed class HeroesInPlayTests : IDisposable
             offer.ClickAsync().Forget();
             _game.Update(60);
         }
+    }
+
+    /// Its thread flies past those who are tied up already, and interrupts a blow.
+    [Fact]
+    public void The_spool_turret_ties_up_a_whole_gang()
+    {
+        new Situation { At = "PaperclipPlaza", Skills = ["Gadgets/SpoolTurret"] }.Arrange();
+        _game.Update(90);
+        new Situation { Foes = ["Clerk", "Clerk", "Clerk", "Clerk", "Clerk"] }.Attack();
+        _game.Player.Play("move 0 1\nwait 0.2\nmove 0 0");
+        _game.Update(300);
+        _game.Services.Get<IPlayerProvider>().Unit!.Launch(Assets.Load<ActiveSkillModel>("Skills/Gadgets/SpoolTurret"));
+        _game.Update(480);
+        var gang = _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id == "Clerk");
+        Assert.InRange(gang.Count(enemy => enemy.HasAttribute(UnitAttributesUtility.Stunned)), 4, 5);
     }
 
     [Fact]

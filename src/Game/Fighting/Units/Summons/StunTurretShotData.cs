@@ -13,11 +13,16 @@ public sealed record StunTurretShotData
     public float ProjectileRotationSpeed { get; init; }
     public DamageObject Damage { get; init; } = new();
 
-    /// Fires from the muzzle at the middle of the target, wherever that goes.
+    /// Fires from the muzzle at the middle of the target, wherever that goes. The shot passes all other units.
     public Projectile Fire(Transform muzzle, IUnit target, DamageObject damage)
     {
         var movement = new AimProjectileMovement(
-            new() { Speed = ProjectileSpeed, TurnToTargetSpeed = ProjectileRotationSpeed },
+            new()
+            {
+                Speed = ProjectileSpeed,
+                TurnToTargetSpeed = ProjectileRotationSpeed,
+                Target = target,
+            },
             new TransformProjectileTarget(target.Body.Transform, new(0, target.Body.Height / 2, 0))
         );
         var projectile =
