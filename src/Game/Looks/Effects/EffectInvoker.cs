@@ -37,7 +37,7 @@ public sealed class EffectInvoker : SceneComponent
             _effects.Add(effect);
     }
 
-    /// Returning the effect comes last: afterwards its events no longer arrive.
+    /// Ends all effects. To be called last: afterwards this object no longer notices when an effect ends by itself.
     public void ReturnEffect()
     {
         _effectsPoolsManger?.OnElementReturned -= HandleElementReturned;

@@ -16,7 +16,7 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
         }
     }
 
-    /// Effects that are only decoration are left out on weak machines.
+    /// At a low quality, parts of the effect whose shader is switched off there are hidden.
     protected override void Make(AbstractPoolableElement element, Container services)
     {
         if (services.Find<IQualitySettingsConfiguration>() is null)

@@ -12,7 +12,7 @@ public sealed class FadesBeforeHero : SceneComponent
     /// Metres around its axis that it covers.
     public float Radius { get; init; } = 1;
 
-    /// How much of it is left then.
+    /// The opacity that is left while it hides the hero.
     public float Least { get; init; } = 0.2f;
 
     /// Seconds until it has faded, or is whole again.

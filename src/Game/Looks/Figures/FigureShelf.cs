@@ -7,7 +7,7 @@ namespace Korrin.Visuals;
 /// Makes figures on threads of its own, the nearest first, and keeps them in a folder for the next start.
 public sealed class FigureShelf
 {
-    private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
+    private static readonly int MostThreads = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
 
     /// Threads stay this long after their last order, because starting a new one makes the next order wait.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -50,7 +50,7 @@ public sealed class FigureShelf
     {
         if (_resting > 0)
             Monitor.Pulse(_waiting);
-        if (_resting > 0 || _working == Hands)
+        if (_resting > 0 || _working == MostThreads)
             return;
         _working++;
         new Thread(Work)

@@ -1,6 +1,6 @@
 namespace Korrin.Visuals;
 
-/// A wind in ribbons of two colours with gaps between them, a little over two metres high.
+/// A whirlwind made of ribbons in two colours with gaps between them, a little over two metres high.
 internal static class FunnelMesh
 {
     private const int Ribbons = 6;

@@ -161,7 +161,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// An upright paragraph sign on a stamp's toothed edge, which begins every refusal.
+    /// A paragraph sign within the toothed edge of a stamp. Unlike the others it stands upright.
     private static Mesh Paragraph()
     {
         var sign = new Sign();
@@ -192,7 +192,7 @@ internal static class SignMesh
         return sign.ToMesh(isUpright: true);
     }
 
-    /// From here to a metre ahead: arrows between two lines.
+    /// Arrows between two lines, from the sign's place to a metre ahead.
     private static Mesh Lane()
     {
         var sign = new Sign();

@@ -4,7 +4,8 @@ using Korrin.Infrastructure;
 
 namespace Korrin.Visuals;
 
-/// Flat pictures of figures for the interface. Each is painted once, on another thread, and kept for later starts; until then it is clear.
+/// Flat pictures of figures for the interface. Each is painted once, on another thread, and kept for later starts. Until then it is
+/// transparent.
 public static class Portraits
 {
     private const int SettlingSteps = 90;
@@ -45,7 +46,7 @@ public static class Portraits
     private static async Task Paint(Texture picture, Costume costume, Sitting sitting)
     {
         await Task.Yield(); // the caller may be on a worker thread; the rest has to run on the game's
-        // A small file is read quickly, and the first picture should have no empty frames.
+        // Urgent, because a small file is read quickly, and a window that opens should have no empty portraits.
         if (await Hands.Run(() => KeptPaintings.Find(costume, sitting), isUrgent: true) is { } kept)
         {
             await Turn();

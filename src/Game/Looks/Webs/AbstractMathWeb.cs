@@ -20,7 +20,7 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
 
     public Ribbon? Line { get; init; }
 
-    /// Its width once it holds, and the seconds until then.
+    /// After its arrival the strand gets narrower: the share of its width that is left, and the seconds until then.
     public float ScaleWidth { get; init; } = 0.8f;
     public float ScaleWidthDuration { get; init; } = 0.3f;
     public WebConeEffect? WebCone { get; init; }

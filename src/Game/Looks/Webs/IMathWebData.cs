@@ -21,7 +21,8 @@ public interface IMathWebData
     /// Metres of half a wave.
     float WaveFrequency { get; }
 
-    /// Metres a second by which a released strand rises; below 0 it sinks.
+    /// Metres by which the detached ends of a released strand are shifted up, for each second in which it fades; below 0 they are shifted
+    /// down. They keep that place until it is gone.
     float Gravity { get; }
 
     /// Points for every two metres.

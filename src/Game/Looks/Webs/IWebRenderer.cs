@@ -12,7 +12,7 @@ public interface IWebRenderer
     /// From now on the strand ends at this transform.
     void SetTargetConstraint(Transform? targetTransform);
 
-    /// Fades the strand for as long as its tuning says. Detached ends sink.
+    /// Fades the strand in the time that its tuning says, which also shifts detached ends.
     void Despawn(bool detachStart, bool detachFinish);
     void Destroy(float duration);
     void Destroy();

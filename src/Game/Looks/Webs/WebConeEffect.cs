@@ -65,7 +65,7 @@ public sealed class WebConeEffect : SceneComponent, IWebConeEffect
         ConeMesh?.Overrides.Set(Tint, color);
     }
 
-    /// Threads of uneven reach, from the tip a metre deep to the wall.
+    /// Threads of different lengths that spread from one point to a wall a metre ahead.
     private static Mesh MakeSplay()
     {
         var corners = new List<Vertex>();

@@ -10,13 +10,15 @@ public sealed class BesideView : SceneComponent
     /// runs.
     private const float Shortest = 0.9f;
     private const float Longest = 3;
+
+    /// The camera's speed in degrees a second: the least, and what is added for each degree that is missing.
     private const float LeastSpeed = 12;
-    private const float SpeedPerDegree = 5; // degrees a second
+    private const float SpeedPerDegree = 5;
 
     /// Metres between the hero and the target as seen in the picture, so that there is a gap between their heads.
     private const float Apart = 1.15f;
 
-    /// Metres a second.
+    /// The speed in metres a second up to which the hero counts as standing.
     private const float Still = 0.4f;
 
     /// Metres to the place of delivery, seconds for which the hero has to stand still, and the share of the camera's speed in these cases.
@@ -104,7 +106,8 @@ public sealed class BesideView : SceneComponent
         return null;
     }
 
-    /// Look is the heading of the view. At rest the camera stands to the side, so that its view past the hero has a heading of its own.
+    /// Turns the camera until `way`, the direction from the hero to the target, is far enough beside `look`. That is the camera's own
+    /// heading, or for a hero who stands still the heading from the camera to the hero, because the camera then stands to the side.
     private static void Drift(IThirdPersonCamera camera, Vector3 way, float look, float haste, Interval angle)
     {
         if (!way.HasLength)

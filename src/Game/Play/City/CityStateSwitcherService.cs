@@ -42,7 +42,7 @@ public sealed class CityStateSwitcherService(
                     bySignal,
                     signalObservable
                 ),
-                _ => throw new ArgumentOutOfRangeException(nameof(config), config, "Nobody knows what this depends on."),
+                _ => throw new ArgumentOutOfRangeException(nameof(config), config, "There is no controller for this configuration."),
             };
     }
 

@@ -6,7 +6,7 @@ public interface ILocationLoader
     Task WaitUntilAllLoadedAsync(CancellationToken token);
 }
 
-/// Loads all scenes of the game in parallel.
+/// Loads the scenes that are always there, one after the other.
 public sealed class LocationLoader(ISceneLoadService sceneLoader, ILocationConfigurations configurations) : ILocationLoader
 {
     private bool _isAllLoaded;

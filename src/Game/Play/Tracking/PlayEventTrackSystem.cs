@@ -8,7 +8,7 @@ public interface IGameEventTrackSystem
     void RecordSkillUse(string skillKey);
 }
 
-/// Reports every ten seconds the hero's speed, the frame rate and the skills that were used.
+/// Reports every ten seconds how far the hero has moved, the frame rate and the skills that were used.
 public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeService timeService, IPerformanceTrackingMonitor performance)
     : IGameEventTrackSystem,
         INeedInitialize,
@@ -20,7 +20,9 @@ public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeSe
     /// Frames a second below which a frame counts as slow, and as very slow.
     private const int Slow = 30;
     private const int VerySlow = 26;
-    private const float KilometresAnHour = 3.6f;
+
+    /// The reported "Speed" is the way since the last report in metres, times this. It isn't divided by the seconds between them.
+    private const float SpeedFactor = 3.6f;
 
     private readonly CancellationTokenSource _end = new();
     private readonly Dictionary<string, int> _skillUseEvents = new(128);
@@ -51,7 +53,7 @@ public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeSe
                 {
                     ["Counter"] = timeService.UnscaledSessionPlaytime,
                     ["Events"] = new Dictionary<string, object?> { [SkillUsesEventKey] = new Dictionary<string, int>(_skillUseEvents) },
-                    ["State"] = new Dictionary<string, object?> { ["Speed"] = MeasureWay() * KilometresAnHour },
+                    ["State"] = new Dictionary<string, object?> { ["Speed"] = MeasureWay() * SpeedFactor },
                 }
             );
             _skillUseEvents.Clear();

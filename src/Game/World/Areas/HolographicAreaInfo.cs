@@ -13,8 +13,8 @@ public abstract class HolographicAreaInfo : SceneComponent
     private const float NotThere = 1;
     private const float Whole = 2;
 
-    /// Half the list's width, half the hero's width, how far the hero has to be past the middle before the list changes sides, and the
-    /// list's speed.
+    /// Metres: half the list's width, half the hero's width, and how far the hero has to be past the middle before the list changes sides;
+    /// and the list's speed in metres a second.
     private const float HalfList = 1.1f;
     private const float Shoulders = 0.5f;
     private const float ChangesSides = 0.5f;

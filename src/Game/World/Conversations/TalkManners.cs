@@ -242,7 +242,7 @@ internal static class TalkManners
         var gesture = line % Gestures ?? Shows;
         LookAt(person, seenFrom ?? player.Body.Position);
         if (!isPlayerSpeaking && person is { IsAlive: true } && person.Find<Busy>() is null && person.Has("Talk"))
-            person.Fire("Talk", gesture); // crabs only listen
+            person.Fire("Talk", gesture); // creatures without this animation only listen
         Routines.Start(Attend(player, person, isPlayerSpeaking, gesture));
     }
 

@@ -11,9 +11,11 @@ public sealed class TalkView(
     /// Metres within which both speakers fit into one picture. Farther away, a speaker is shown alone.
     private const float Together = 9;
 
-    /// Metres: the camera's least distance to the side and above, and the additional distance for each metre between the speakers.
+    /// Metres from the middle between the speakers to the camera, and what is added for each metre between them.
     private const float Aside = 3.2f;
     private const float Back = 0.35f;
+
+    /// Metres from the ground to the middle of the picture, from there up to the camera, and below the camera where nothing should be.
     private const float Eyes = 1.5f;
     private const float Above = 0.4f;
     private const float Lens = 1;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Shows the whole track of a dance in the editor.
+/// Shows the whole track of a dance at once, for designers.
 public sealed class DancingLineEditorTrackBuilder : SceneComponent
 {
     private IDancingLineConfigurations _levels = null!;

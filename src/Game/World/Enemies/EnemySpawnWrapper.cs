@@ -8,7 +8,8 @@ public sealed record EnemySpawnHelper(
     IBotsBrainFactory BrainFactory
 );
 
-/// Spawns enemies who share one brain, so that they take turns. A configuration says how they share the player, until all of this is disposed.
+/// Spawns enemies who share one brain, so that they attack in turns. Until it is disposed, the optional configuration sets the rules for
+/// all attacks on the player.
 public sealed class EnemySpawnWrapper(EnemySpawnHelper helper, IPlayerProvider playerProvider, IBotsBrainConfig? config = null)
     : IDisposable
 {

@@ -154,6 +154,7 @@ public sealed record RideMountActionConfig(MountId MountId) : IInteractableActio
 
 public sealed class RideMountAction(RideMountActionConfig config, IUiNotificationService notifications) : LastingInteractableAction
 {
+    /// Seconds.
     private const float Dismounting = 0.1f;
     private const float Mounting = 0.3f;
     private const float ReadingTime = 2;
@@ -350,7 +351,7 @@ public sealed record ShowConversationActionConfig(ConversationId BaseConversatio
 public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations)
     : LastingInteractableAction
 {
-    /// The person cannot run away during the talk.
+    /// The influencer can't move during the talk.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         var hadInput = influencer is { Input.IsActive: true };

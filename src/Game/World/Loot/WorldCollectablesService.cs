@@ -45,7 +45,7 @@ public interface IWorldCollectablesEquipService
     void EquipOnUnit(IUnit unit, WorldCollectableItemId itemId);
     void UnequipFromUnit(IUnit unit, WorldCollectableItemId itemId, WorldCollectableState collectableState);
 
-    /// Takes the item from the player when nobody wants it any more. False if it was not carried.
+    /// Takes the item from the player when it isn't needed any more. False if it was not carried.
     bool PutAway(WorldCollectableItemId itemId);
 }
 

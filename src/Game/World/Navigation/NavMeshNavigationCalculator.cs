@@ -3,9 +3,11 @@ namespace Korrin.World;
 /// Finds the way along the streets to a place, from a hero who may be in the air.
 public sealed class NavMeshNavigationCalculator
 {
+    /// Metres: from a point to the navigation data, between two points that are tried on the way to the goal, and between two points that
+    /// count as one.
     private const float SampleDistance = 2;
     private const float EntrySearchStep = 1.5f;
-    private const float SamePoint = 0.03f; // metres
+    private const float SamePoint = 0.03f;
     private const int EntrySearchSteps = 16;
 
     /// Metres within which a way is searched, tried in this order. Farther away the navigation data may not be ready yet, and we don't wait

@@ -40,11 +40,11 @@ public sealed record BeaconConfig
     public float MinHeight { get; init; }
     public float MaxHeight { get; init; } = 60;
 
-    /// The share of the greatest height for each share of the distance, both squared.
+    /// The share of the greatest height for each share of the distance. That share is calculated from squared distances.
     public Curve AltitudeCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 }
 
-/// Marks the template of a beam of light.
+/// A beam of light, which is higher the farther away the player is.
 public sealed class Beacon : SceneComponent
 {
     private const float Epsilone = 0.01f;

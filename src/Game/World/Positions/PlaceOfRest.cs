@@ -8,13 +8,21 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
     : ITick,
         IDisposable
 {
-    private const float Look = 1; // seconds
-    private const float OffRoad = 1; // metres
+    private const float Look = 1; // seconds between two checks
+
+    /// Metres from the player to ground that can be walked on, and the height below which the halls below the city lie.
+    private const float OffRoad = 1;
     private const float BelowDeck = -8;
+
+    /// Metres: how far above and below the feet a roof is looked for (heroes also stand on things that stand on it), and the free height
+    /// above them. `Level` is the least upward part of the roof's normal.
     private const float Sole = 0.5f;
-    private const float Bench = 1.5f; // metres; heroes also stand on what stands on a roof
-    private const float Level = 0.8f; // how upright a roof is
-    private const float Sky = 60; // metres
+    private const float Bench = 1.5f;
+    private const float Sky = 60;
+    private const float Level = 0.8f;
+
+    /// Metres from the place where the session started within which no other place is saved, and metres from the mission's errand beyond
+    /// which the player counts as gone away.
     private const float FirstSteps = 3;
     private const float Astray = 100;
 
@@ -70,8 +78,8 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
         _isUnsaved = true;
     }
 
-    /// Roofs cannot be walked to, but heroes get off them. Elsewhere beside the streets, such as between two walls, a hero may be stuck, and
-    /// should not wake there again.
+    /// Roofs cannot be walked to, but heroes get off them. Elsewhere beside the streets, such as between two walls, a hero may be stuck,
+    /// and should not wake there again.
     private static bool IsOnRoof(Vector3 at) =>
         Ground.TryFind(at, Sole, Bench, out var roof)
         && roof.Normal.Y > Level

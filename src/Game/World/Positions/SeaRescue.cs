@@ -14,28 +14,41 @@ public sealed class SeaRescue(
     IDistrictLockersStorage curtains
 ) : ITick
 {
-    private const float Look = 0.2f;
     private const string SinkAnimation = "Sink";
+
+    /// Seconds: between two checks, for sinking, for darkening the screen, for a remark, and from one remark to the same one again.
+    private const float Look = 0.2f;
     private const float Sinking = 0.5f;
     private const float Fade = 0.35f;
-    private const float Silence = 240; // seconds
-    private const float Highest = 500;
-    private const float Sole = 0.5f;
+    private const float RadioSeconds = 6;
+    private const float Silence = 240;
+
+    /// Metres from the last land within which a hero in the sea may wade, and beyond which nearer land is looked for, at most so far away.
     private const float Shallow = 14;
-    private const float Offshore = 60;
     private const float Far = 40;
-    private const float Level = 0.8f; // metres; Level is the least upward part of the normal of safe ground
+    private const float Offshore = 60;
+
+    /// Metres from a hero up and down to the ground that is looked for, and the least upward part of the normal of safe ground.
+    private const float Sole = 0.5f;
+    private const float Highest = 500;
+    private const float Level = 0.8f;
+
+    /// The heights below which there are halls below the city, and nothing at all.
     private const float BelowDeck = -8;
     private const float BelowAll = -60;
-    private const float Again = 20; // seconds: a hero who is back in the sea so soon was put on bad land
-    private const float Drift = 3; // metres that a sinking hero may move before the rescue
+
+    /// The depth in metres from which a hero counts as below the surface of a hill.
     private const float Skin = 2.5f;
+
+    /// Metres up to which water makes ripples around a hero's legs, the speed in metres a second from which they never pause, and the
+    /// seconds between two around a hero who stands still.
     private const float Knees = 0.7f;
-    private const float Wading = 1; // metres a second
+    private const float Wading = 1;
+    private const float Calm = 0.8f;
+    private const float Again = 20; // seconds: a hero who is below the world again so soon was put on bad land
+    private const float Drift = 3; // metres that a sinking hero may move before the rescue
     private const float Step = 1.5f; // the highest step up or down in metres
     private const float HeldStick = 1; // the longest wait in seconds for the stick to be released
-    private const float Calm = 0.8f; // seconds between ripples around a hero who stands still
-    private const float RadioSeconds = 6;
     private const float End = 6; // metres to the end of the world
     private static readonly EffectId SplashId = new("seaSplash");
     private static readonly EffectId RippleId = new("seaRipple");

@@ -4,10 +4,14 @@ namespace Korrin.World;
 public sealed class Fireflies : SceneComponent
 {
     private const float Whirl = 2.6f; // radians a second
+
+    /// Metres a second: random movements, and the greatest speed.
     private const float Flutter = 0.5f;
-    private const float Quickest = 16; // metres a second
+    private const float Quickest = 16;
+
+    /// Seconds for one flash of a firefly, and for the whole swarm to appear or disappear.
     private const float Blink = 1.7f;
-    private const float Fade = 0.9f; // seconds
+    private const float Fade = 0.9f;
     private const float Dim = 0.8f; // the share of the light that is left when it flickers
 
     private float _radius;

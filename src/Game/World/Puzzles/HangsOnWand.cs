@@ -5,15 +5,20 @@ namespace Korrin.World;
 /// A heavy object that floats in front of a hero with a wand and follows with a delay. It keeps facing the hero.
 public sealed class HangsOnWand : SceneComponent
 {
+    /// Metres from the hero's feet: ahead, up, and how far the object moves up and down there.
     private const float Ahead = 4.5f;
     private const float Height = 1.5f;
-    private const float Bob = 0.16f; // metres
+    private const float Bob = 0.16f;
     private const float Lateness = 0.9f; // seconds
+
+    /// The number of turns of the line from the wand to the object, and their width in metres.
     private const float Windings = 3;
-    private const float Width = 0.3f; // the width of the windings in metres
+    private const float Width = 0.3f;
     private const float TurnSpeed = 90; // degrees a second
+
+    /// Metres to the hero within which the object is lifted, and beyond which it stays behind.
     private const float CatchRadius = 7;
-    private const float LoseRadius = 16; // metres
+    private const float LoseRadius = 16;
 
     private IPlayerProvider _player = null!;
     private Vector3 _speed;

@@ -5,12 +5,15 @@ namespace Korrin.World;
 /// Arrows of light on the ground, from an object to its target. The part already done is hidden.
 public sealed class WayOnGround : SceneComponent
 {
+    /// Metres: from one arrow to the next, and the thickness of an arrow's bars and of their outline.
     private const float Gap = 1.25f;
     private const float Thickness = 0.44f;
-    private const float Rim = 0.09f; // metres
+    private const float Rim = 0.09f;
     private const float Slant = 0.42f; // how far the bars go back for each metre of width
+
+    /// Metres above and below the path in which ground is looked for, and metres from the ground to the arrows.
     private const float Above = 6;
-    private const float Lift = 0.05f; // metres
+    private const float Lift = 0.05f;
     private const float WaveSpeed = 5; // metres a second
     private const float WaveLength = 6; // metres
 

@@ -61,7 +61,7 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
             var resource => throw new ArgumentOutOfRangeException(
                 nameof(resource),
                 resource.GetType().Name,
-                "Nobody earns this by watching."
+                "Ads don't give this resource."
             ),
         };
 

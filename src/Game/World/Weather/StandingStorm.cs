@@ -15,14 +15,14 @@ public sealed class StandingStorm : SceneComponent
     /// Metres outside the wall at which the storm can be heard, and its volume there.
     private const float Hearing = 260;
     private const float Murmur = 0.45f;
-    private const int Patience = 30; // updates between two checks, because each goes through the whole story
+    private const int CheckEvery = 30; // updates between two checks of the condition that ends the storm, which takes long
 
     private ParticleEffect? _sand;
     private SoundSource? _wind;
     private SoundShelf _shelf = null!;
     private ICondition? _end;
     private float _strength = 1;
-    private bool _isLaid;
+    private bool _isEnding;
 
     /// The condition that ends the storm; null for never.
     public IConditionConfig? Ends { get; init; }
@@ -54,15 +54,15 @@ public sealed class StandingStorm : SceneComponent
 
     protected override void OnFrame()
     {
-        _isLaid |= Clock.Frame % Patience == 0 && _end is { IsPassed: true };
-        if (_strength > 0 && _isLaid)
-            Die();
+        _isEnding |= Clock.Frame % CheckEvery == 0 && _end is { IsPassed: true };
+        if (_strength > 0 && _isEnding)
+            Fade();
         if (Graphics.MainCamera?.Transform is { } eye)
             DriveSand(eye);
     }
 
     /// Lets the storm fade. While a scene shows the ship below the city, it ends at once, so that nobody sees half a storm from above.
-    private void Die()
+    private void Fade()
     {
         _strength = Graphics.Air.Vessel is null ? float.MoveTowards(_strength, 0, Clock.Delta / EndSeconds) : 0;
         Graphics.Air.Storm = _strength > 0 ? Graphics.Air.Storm! with { Strength = _strength } : null;

@@ -8,11 +8,11 @@ public abstract class AbstractCamera : SceneComponent, ICamera
     private readonly CoroutineContainer _rotateCoroutine = new();
     private bool _enableInput = true;
 
-    /// A point between several targets; with one the camera follows it for good.
+    /// A point between several targets. A camera that has such a point always follows it, never a single unit.
     public TargetGroup? TargetGroup { get; init; }
     public CamShake? ShakeComponent { get; init; }
 
-    /// The turn that the camera goes back to.
+    /// The rotation that Reset restores.
     public Vector2 BaseRotation { get; init; }
 
     protected Transform? UnitTarget { get; private set; }

@@ -31,7 +31,7 @@ public sealed record SingleCameraConfig
     /// is seen.
     public float StepBack { get; init; }
 
-    /// Seconds of motion by which the camera is ahead of the hero, and the most metres.
+    /// The camera looks ahead of a moving hero: to where the hero will be after this many seconds, but at most this many metres away.
     public float LeadSeconds { get; init; }
     public float MaxLead { get; init; } = 2;
     public Recentering XRecentering { get; init; }

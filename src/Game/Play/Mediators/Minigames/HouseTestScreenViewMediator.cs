@@ -1,6 +1,7 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The houses of the Village suggest themselves for the hero, and the player decides. The game is paused meanwhile.
+/// Asks the player some questions and suggests the house that fits the answers. The player may choose another one. The game is paused
+/// meanwhile.
 public sealed class HouseTestScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IHouseSelectionService houseSelectionService,

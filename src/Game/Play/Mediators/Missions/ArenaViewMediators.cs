@@ -31,7 +31,7 @@ public sealed class ArenaMissionCompleteProgressViewMediator(IWindowProvider win
 public sealed class ChallengeViewMediator(IWindowProvider windowProvider)
     : AbstractPopupViewMediator<ChallengePopupViewModel>(windowProvider);
 
-/// Shows the countdown, except across other windows: the game and the countdown stand still before them.
+/// Shows the countdown to the next act. It is hidden while another window is open, because the game and the countdown are paused then.
 public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider, IViewNavigationTrackingService views)
     : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider)
 {

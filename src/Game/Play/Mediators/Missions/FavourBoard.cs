@@ -3,7 +3,7 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.World;
 
-/// A side story's note on the board. Names are terms.
+/// A side story's note on the board.
 public sealed record FavourConfig
 {
     public required MissionChainId ChainId { get; init; }

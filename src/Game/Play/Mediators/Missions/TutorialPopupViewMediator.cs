@@ -15,8 +15,8 @@ public sealed class TutorialPopupViewMediator(
     /// Real seconds that a window may need to lay out its widgets.
     private const float Opening = 1;
 
-    /// Real seconds for which the arrow is shown over the world, and seconds from its first appearance until it may come again for the same
-    /// step.
+    /// Real seconds for which the arrow is shown while no window is open, and seconds from its first appearance until it may come again for
+    /// the same step.
     private const float Hint = 25;
     private const float Patience = 400;
 

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The texts and the hero for a reward of the logbook. Texts are terms.
+/// The texts and the hero for a reward of the logbook. Title and description are names of texts, to be looked up in `Texts`.
 public sealed record LogbookReward(
     RewardViewType Type,
     string Id,
@@ -56,23 +56,23 @@ public sealed class LogbookRewards(
     }
 
     /// Whether the player has seen the whole demonstration of the reward. True for rewards without one.
-    public bool WasSeen(LogbookReward reward) => !IsDone(reward) || stage.HasShownAll;
+    public bool WasSeen(LogbookReward reward) => !HasFilm(reward) || stage.HasShownAll;
 
     /// Shows a hero who demonstrates the skill, wears the outfit, or cheers. A new hero demonstrates all of their skills.
     public void Show(LogbookReward reward)
     {
-        stage.Open(IsDone(reward) ? "Skill" : "Won");
+        stage.Open(HasFilm(reward) ? "Skill" : "Won");
         Act(reward, Bow);
     }
 
     /// Shows the reward as one of several that are shown in turn.
     public void Pose(LogbookReward reward)
     {
-        stage.Open(IsDone(reward) ? "PageSkill" : "Page");
+        stage.Open(HasFilm(reward) ? "PageSkill" : "Page");
         Act(reward, Cheer);
     }
 
-    private static bool IsDone(LogbookReward reward) => reward.Skill is not null || reward.Type == RewardViewType.Character;
+    private static bool HasFilm(LogbookReward reward) => reward.Skill is not null || reward.Type == RewardViewType.Character;
 
     private void Act(LogbookReward reward, AnimatorTriggerInfo wearing)
     {

@@ -6,8 +6,9 @@ namespace Korrin.World;
 /// the hero each is replaced by a CityCrowdUnit.
 public sealed class CityCrowd : SceneComponent
 {
+    /// Metres from the camera up to which pedestrians are drawn, and metres that the grid reaches beyond the outermost ones.
     private const float Range = 240;
-    private const float Margin = 30; // metres
+    private const float Margin = 30;
     private static readonly DynamicObjectGroupId Painted = new("Passersby");
 
     /// Metres in front of the camera within which no pedestrian is shown, because a head would fill the picture.
@@ -23,18 +24,22 @@ public sealed class CityCrowd : SceneComponent
 
     /// Metres by which the distance is larger for pedestrians who are hidden already.
     private const float Stay = 0.8f;
-    private const float Still = 0.4f; // metres a second
+
+    /// The speed in metres a second up to which the hero counts as standing.
+    private const float Still = 0.4f;
 
     /// Metres from the camera up to which people are updated in every frame, and in every second one; farther away it is every fourth.
     private const float Near = 25;
     private const float Middling = 70;
 
-    /// The list of visible people is made again when the camera has moved this far, or after this many updates.
+    /// The list of people within range is made again when the camera has moved this many metres, or after this many updates.
     private const float LookEvery = 3;
     private const int LongestLook = 15;
 
+    /// The configured number of people is multiplied by `Many` within the first distance from the camera, and by `Few` from the second one
+    /// on. Both distances are in metres.
     private const float ManyWithin = 40;
-    private const float FewFrom = 90; // metres
+    private const float FewFrom = 90;
     private const float Many = 2.6f;
     private const float Few = 0.5f;
 
@@ -56,7 +61,7 @@ public sealed class CityCrowd : SceneComponent
     private Pedestrian[] _all = [];
 
     /// Whether each person was in the picture at the last update.
-    private bool[] _isKnown = [];
+    private bool[] _wasSeen = [];
     private Passerby[] _people = [];
     private IPlayerProvider? _players;
     private ICutsceneManager? _cutscenes;
@@ -121,7 +126,7 @@ public sealed class CityCrowd : SceneComponent
                 .SelectMany(company => company),
         ];
         _all = [.. _people.Select(who => new Pedestrian(who, _neighbours?.Find(who)))];
-        _isKnown = new bool[_all.Length];
+        _wasSeen = new bool[_all.Length];
         _places = [.. _all.Select(person => person.Position)];
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0)
@@ -164,9 +169,9 @@ public sealed class CityCrowd : SceneComponent
         {
             var distance = Vector3.DistanceSquared(_places[i], eye);
             var isSeen = Vector3.Dot(_places[i] - eye, ahead) > -Clearance;
-            if (isSeen && !_isKnown[i])
+            if (isSeen && !_wasSeen[i])
                 Appear(i);
-            _isKnown[i] = isSeen;
+            _wasSeen[i] = isSeen;
             var person = _all[i];
             var turns =
                 distance < Near * Near ? 1
@@ -212,7 +217,7 @@ public sealed class CityCrowd : SceneComponent
             if (distance <= range * range && i < count * ShareAt(distance))
                 _out.Add(i);
             else
-                _isKnown[i] = false;
+                _wasSeen[i] = false;
         }
     }
 

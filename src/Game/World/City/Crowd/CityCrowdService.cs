@@ -24,7 +24,7 @@ public interface ICityCrowdService
     bool IsHushed { get; }
 }
 
-/// The people near the hero. A quarter of them is updated in each frame.
+/// The people near the hero. In each frame a quarter of them is updated fully, and another quarter only lightly.
 public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvider) : ICityCrowdService, ITick
 {
     /// Seconds for which the applause is prevented. That is longer than a hero needs to leave the fight.

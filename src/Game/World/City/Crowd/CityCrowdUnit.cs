@@ -4,8 +4,9 @@ namespace Korrin.World;
 /// scenery continues in their place.
 public sealed class CityCrowdUnit : SceneComponent
 {
-    private const float Landing = 1;
+    /// A hero lands on the person who falls faster than this speed, in metres a second, within this many metres beside them.
     private const float LandingSpeed = 2;
+    private const float Landing = 1;
     private const float LeastPush = 1; // metres a second
     private const float Leap = 1.5f; // metres in one frame: a hero who moves farther was moved, and did not run
     private const float FadeSeconds = 0.3f;

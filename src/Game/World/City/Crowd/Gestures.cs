@@ -13,7 +13,8 @@ public enum CrowdMood
 /// The movements of a pedestrian's body and hands, depending on pastime and mood: talking, reading, filming, clapping, cowering.
 public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
 {
-    private const float Bending = 7; // shares a second
+    /// How fast one pose changes into the next: the share of the remaining way, a second.
+    private const float Bending = 7;
 
     private static readonly Vector3[] Tints =
     [
@@ -36,7 +37,7 @@ public sealed class Gestures(Passerby who, float whim, bool ownsUmbrella)
 
     public bool IsUnderUmbrella => InHand is not null && InHand == _umbrella;
 
-    /// Whether the person has an umbrella at night, when the streets are wet. It never rains.
+    /// Whether the person carries an umbrella at night, when the streets are wet.
     private bool HasUmbrella => ownsUmbrella && who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && whim * 10 % 1 < 0.4f;
 
     /// Chooses another movement at once.

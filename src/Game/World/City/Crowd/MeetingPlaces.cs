@@ -6,20 +6,30 @@ namespace Korrin.World;
 /// where there is room.
 public static class MeetingPlaces
 {
+    /// Metres from the named place to its people, and from one group to the next.
     private const float Nearest = 7;
     private const float Farthest = 17;
     private const float BetweenGroups = 4.5f;
+
+    /// Metres above and below a point in which ground is looked for, the height of the lowest ground that is used, and the height of a step
+    /// that is no obstacle.
     private const float Look = 4;
     private const float LowestGround = -0.5f;
-    private const float Step = 0.35f; // metres
+    private const float Step = 0.35f;
+
+    /// Metres: the length of a stroll, the steps in which its way is checked, and the greatest difference in height along it.
     private const float ShortestStroll = 6;
     private const float LongestStroll = 20;
     private const float Stride = 1.5f;
-    private const float Level = 0.05f; // metres
-    private const float Bank = 1.5f; // metres from water
+    private const float Level = 0.05f;
+
+    /// Metres that people keep from water, and metres from the middle of a group to its people.
+    private const float Bank = 1.5f;
     private const float GroupReach = 1.6f;
     private const float Uneven = 1; // the greatest difference in height between people who meet, in metres
     private const float Gentle = 0.9f; // the least upward part of the ground's normal
+
+    /// Metres from a person within which a deck must not end, and from the ground to the part of a body that must not be in an obstacle.
     private const float Rail = 0.8f;
     private const float Shin = 0.2f;
     private const int Groups = 4;

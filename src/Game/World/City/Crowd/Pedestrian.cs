@@ -10,7 +10,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private const float Brisk = 0.45f;
     private const float Running = 4.6f;
     private const float Turning = 5; // radians a second
-    private const float KeepRight = 0.3f;
+    private const float KeepRight = 0.3f; // metres from the middle of the person's way
 
     /// Metres to a hero in a hurry: the room that calm and frightened people make, how far they may leave their place for it, and how much
     /// farther the hero has to be before they return.
@@ -18,15 +18,21 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private const float BlowsLength = 1.8f;
     private const float Yielding = 1.25f;
     private const float Doubt = 0.1f;
+
+    /// Metres to the hero within which people become afraid of a fight, stay afraid or cheer, stop for the hero, and turn their heads.
     private const float FleeWithin = 15;
     private const float WatchWithin = 40;
     private const float NoticeWithin = 11;
-    private const float LookWithin = 9; // metres
+    private const float LookWithin = 9;
+
+    /// Metres: the shortest way on which people stroll, and the greatest distance from which they walk back to it.
     private const float LeastStroll = 4;
-    private const float FarFromHome = 60; // metres
+    private const float FarFromHome = 60;
     private const float LongestCrossing = 18; // seconds
+
+    /// Metres.
     private const float KerbHeight = 0.15f;
-    private const float KerbWidth = 0.7f; // metres
+    private const float KerbWidth = 0.7f;
 
     private readonly Passerby _who;
     private readonly Vector3 _ahead;

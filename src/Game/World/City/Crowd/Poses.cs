@@ -3,9 +3,10 @@ namespace Korrin.World;
 /// The poses of passers-by, in radians; see SceneryPose for the order of the values.
 public static class Poses
 {
+    /// Metres.
     private const float LegLength = 0.92f;
     private const float Step = 0.66f;
-    private const float RunStep = 1.15f; // metres
+    private const float RunStep = 1.15f;
 
     private static readonly Vector4 Loose = new(0.04f, 0.06f, 0.14f, 0);
     private static readonly Vector4 Straight = default;

@@ -5,16 +5,23 @@ namespace Korrin.World;
 /// The cars on all lanes of the city. They keep their distance, and stop at traffic lights and in front of people.
 public sealed class CarFlow
 {
+    /// Metres a second: the usual speed, and that in a bend.
     private const float Cruise = 10.5f;
-    private const float BendSpeed = 4.5f; // metres a second
+    private const float BendSpeed = 4.5f;
+
+    /// Metres a second, each second: speeding up, the usual braking, and the hardest.
     private const float Acceleration = 2.4f;
     private const float Braking = 4;
-    private const float Hardest = 10; // the hardest braking: metres a second, each second
+    private const float Hardest = 10;
+
+    /// Metres: to the car ahead, from the stop line to the lane's end, and before that line where drivers look at the lights.
     private const float Gap = 1.6f;
-    private const float StopLine = 6.2f; // metres from the line to the lane's end; the gap is to the car ahead
-    private const float Outlook = 30; // metres before the line where drivers look at the lights
+    private const float StopLine = 6.2f;
+    private const float Outlook = 30;
+
+    /// Metres between cars at the start of the game.
     private const float Closest = 9;
-    private const float Farthest = 58; // metres between cars at the start of the game
+    private const float Farthest = 58;
 
     /// How often a car far from people is updated: every so many frames in general, and more often on a crossing or shortly before it,
     /// within this many metres from the end of the lane.

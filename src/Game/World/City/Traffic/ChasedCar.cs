@@ -20,7 +20,7 @@ public sealed class ChasedCar : SceneComponent
     /// The number of hits that the engine withstands.
     private const int Toughness = 5;
 
-    /// Metres a second: the greatest speed with a hero on the roof, and the speed without one.
+    /// Metres a second with a hero on the roof: the greatest speed, and the speed while the hero neither accelerates nor brakes.
     public const float TopSpeed = 17;
     private const float Walk = 9;
 

@@ -6,16 +6,19 @@ namespace Korrin.World;
 /// others are only drawn.
 public sealed class CityTraffic : SceneComponent
 {
+    /// Metres from the camera within which a vehicle gets a collider, and beyond which it loses it again.
     private const float NearRadius = 55;
-    private const float LeaveRadius = 70; // metres
+    private const float LeaveRadius = 70;
+
+    /// Drivers look as far ahead as they drive in this many seconds, and at least this many metres.
     private const float LookSeconds = 1.4f;
-    private const float LeastLook = 4; // the least distance in metres that drivers look ahead
+    private const float LeastLook = 4;
     private const int MostBodies = 28;
     private const int Turns = 6; // updates until it is each car's turn to look again
 
     public required Material LightOnRoad { get; init; }
 
-    /// Metres below the sea: boats whose course crosses the deck are moved there while they would be visible.
+    /// Metres below the sea. While the ship below the city is visible, boats whose course crosses it are hidden there.
     private const float Sunk = 50;
 
     private readonly CarFlow _flow = new();

@@ -5,8 +5,9 @@ namespace Korrin.World;
 /// Flocks of gulls that circle over the shore and the roofs. They beat their wings a few times and then glide.
 public sealed class Gulls
 {
+    /// Radians a second: one beat of the wings, and one change between beating and gliding, each take a whole turn.
     private const float Beat = 11;
-    private const float Rest = 0.9f; // radians a second
+    private const float Rest = 0.9f;
     private const float Reach = 0.45f; // how far a wing beats up and down
 
     /// Metres from the camera beyond which gulls are tiny and are moved only once in up to this many updates.

@@ -2,23 +2,23 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The elevated railway, with one train in each direction.
+/// The trains of the elevated railway.
 public sealed class Trains
 {
     private const int Length = 5; // carriages
     private const float Speed = 14; // metres a second
-    private const float Fewer = 3; // trains in each direction
+    private const int TrainsEachWay = 3;
 
     private readonly (Vehicle Carriage, float Behind, bool IsBack)[] _carriages;
     private float _gone;
 
     public Trains()
     {
-        var between = Railway.Length / Fewer;
+        var between = Railway.Length / TrainsEachWay;
         _carriages =
         [
             .. from isBack in (bool[])[false, true]
-            from train in Enumerable.Range(0, (int)Fewer)
+            from train in Enumerable.Range(0, TrainsEachWay)
             from carriage in Enumerable.Range(0, Length)
             select (new Vehicle(Railway.Carriage, Vector3.One), train * between + carriage * Railway.CarriageLength, isBack),
         ];

@@ -35,7 +35,8 @@ public sealed class InteractionTipConfigurations : Asset, IInteractionTipConfigu
 /// A small sign beside a thing that shows what it needs. It faces the camera, and is hidden while the player watches a scene or a talk.
 public sealed class SpriteInteractionTipController : SceneComponent
 {
-    private const float Haste = 20; // the share of the way to its object, a second
+    /// How fast a detached sign follows its thing: the share of the remaining way, a second.
+    private const float Haste = 20;
 
     private IInteractionTipConfigurations? _configurations;
     private Transform? _parent;

@@ -41,7 +41,7 @@ public sealed class SetCameraAction : WorldStep
 /// Shows the player and another character side by side.
 public sealed class SetCameraToDialogueAction : WorldStep
 {
-    private const float Settling = 0.1f;
+    private const float Settling = 0.1f; // seconds
     private const float LensRoom = 0.3f; // metres
 
     /// The character beside the player; null for the owner of the interaction.

@@ -138,7 +138,7 @@ public sealed class SpawnableUnitsLootboxesController(
             LootBoxType.Chest => progress.OpenedChest,
             LootBoxType.Graffiti => progress.OpenedGraffiti,
             LootBoxType.BeachBasket => progress.OpenedBeachBaskets,
-            _ => throw new ArgumentOutOfRangeException(nameof(kind), kind, "Nobody carries such a box."),
+            _ => throw new ArgumentOutOfRangeException(nameof(kind), kind, "Units can't carry boxes of this type."),
         };
         return opened.GetValueOrDefault(scene) ?? [];
     }

@@ -23,5 +23,5 @@ public sealed class HeroSenseObjectsSetConfig : Asset
     public HeroSenseObjectConfig GetHighlightConfig(HeroSenseObjectType type) =>
         Items.TryGetValue(type, out var config)
             ? config
-            : throw new KeyNotFoundException($"Nobody has settled how a sensed {type} lights up.");
+            : throw new KeyNotFoundException($"There is no highlight for objects of type {type}.");
 }

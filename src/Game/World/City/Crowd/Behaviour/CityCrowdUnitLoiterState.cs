@@ -4,8 +4,10 @@ namespace Korrin.World;
 public sealed class CityCrowdUnitLoiterState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private const float Look = 4; // seconds
+
+    /// Metres: how far the place may be from walkable ground, and the least and the greatest distance to it.
     private const float Spread = 1;
-    private static readonly Vector2 Steps = new(2, 5); // metres
+    private static readonly Vector2 Steps = new(2, 5);
 
     private double? _leavesAt;
 
