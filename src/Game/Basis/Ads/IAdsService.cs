@@ -41,7 +41,7 @@ public interface IAdsService : IInitializedService
     void LoadMREC();
     void HideMREC();
 
-    /// Shows an ad that the player asked for, however short ago the last one was.
+    /// An ad that takes the place of a rewarded one is shown however short ago the last one was.
     ShowAdResult TryShowInterstitial(
         Action<string>? onClose,
         Action<string, string>? onFail,
@@ -61,7 +61,7 @@ public interface IAdsService : IInitializedService
 
 public interface IAdsCheatService
 {
-    /// While it is on, no interstitial is ever ready.
+    /// While it is on, each request for an interstitial fails as if none were ready.
     bool IsInterstitialNoFillEnabled { get; set; }
     bool IsInterstitialNotReadyEnabled { get; set; }
     bool IsInterstitialThrottled { get; }

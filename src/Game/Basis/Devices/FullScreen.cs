@@ -4,7 +4,7 @@ namespace Korrin.Infrastructure;
 public sealed class FullScreen : ITick
 {
     private readonly BoolStorageData _isWanted = new("FullScreen");
-    private readonly InputAction _turn = Input.Action("FullScreen");
+    private readonly InputAction _toggle = Input.Action("FullScreen");
 
     public FullScreen() => Screen.IsFull = _isWanted.Value;
 
@@ -20,7 +20,7 @@ public sealed class FullScreen : ITick
 
     public void Tick()
     {
-        if (_turn.IsPressed)
+        if (_toggle.IsPressed)
             IsOn = !IsOn;
     }
 }

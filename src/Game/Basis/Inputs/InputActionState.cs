@@ -12,7 +12,7 @@ public sealed class InputActionState(string action)
     public string Action => action;
     public ButtonState State { get; private set; }
 
-    /// A blocked button keeps its state, whatever presses it.
+    /// A blocked button can be released, but not pressed.
     public bool IsBlocked { get; set; }
 
     /// Calls the listeners every time, also when the state stays the same.

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
-/// All classes that the game makes from documents. Going through all types takes a while, so it is done here, once.
+/// All classes of the game that are not abstract. Going through all types takes a while, so it is done here, once.
 public static class Kinds
 {
     private static readonly Lazy<IReadOnlyList<Type>> Found = new(() =>

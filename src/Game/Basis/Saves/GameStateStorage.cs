@@ -133,7 +133,7 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
         }
         catch (JsonException)
         {
-            return null; // told by the serializer, which keeps the text itself out of the log
+            return null; // the serializer has logged the error, without the saved text
         }
     }
 

@@ -22,7 +22,7 @@ public static class GameVersion
                 if (reader is { Depth: 1, TokenType: JsonToken.PropertyName, Value: nameof(GameState.ClientVersion) })
                     return Read(reader.ReadAsString());
         }
-        catch (JsonException) { } // damaged before it says so
+        catch (JsonException) { } // the text is damaged before its version
         return null;
     }
 }

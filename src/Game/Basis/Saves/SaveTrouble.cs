@@ -12,7 +12,7 @@ public enum SaveTrouble
     /// The saved game can't be read at all. A new game begins beside it.
     Lost,
 
-    /// It came without its key, and returns with it. Until then a new game is played.
+    /// The saved game is encrypted, and its key is missing. A new game is played until the key is back.
     Locked,
 
     /// A newer version has saved the game. The saved game stays as it is, and this version plays on in a copy.

@@ -12,7 +12,7 @@ public sealed class ResetGameCheatOptions(IRemoteDataService remoteDataService, 
     private async Task Reset()
     {
         gameStateStorage.Save();
-        await Wait.EndOfFrame; // nothing more is to be saved, and nobody plays on without a game
+        await Wait.EndOfFrame; // by then the game is saved, so that no later save brings it back
         Preferences.Clear();
         App.Quit();
     }

@@ -2,8 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// Fires signals when the panel opens and closes, and shows its button in the corner where it covers nothing. Once a developer has opened
-/// the panel, the button is there at every start.
+/// Reports when the panel opens and closes. The button that opens the panel is shown in the settings and on the loading screen, and
+/// everywhere once the panel was opened.
 public sealed class CheatPanelService(DebugPanel panel, IViewNavigationTrackingService viewNavigationTrackingService)
     : ICheatPanelService,
         IInitialize,

@@ -7,12 +7,12 @@ public sealed class DebugPanelView : SceneComponent
 {
     private const string Hint = "Click and type to find";
 
-    private readonly List<Slab> _shelves = [];
+    private readonly List<Slab> _tabs = [];
     private readonly PanelJournal _journal = new();
     private DebugPanel _panel = null!;
     private IScreenShotCheatOptions _screenShots = null!;
     private OverlayCheatOptions _overlays = null!;
-    private IPlayerInputActivator _hands = null!;
+    private IPlayerInputActivator _playerInput = null!;
     private OptionShelf _shelf = null!;
 
     /// The option whose choices are shown.
@@ -32,7 +32,7 @@ public sealed class DebugPanelView : SceneComponent
             if (field == value)
                 return;
             field = value;
-            _hands.IsActivePlayerInput = !value;
+            _playerInput.IsActivePlayerInput = !value;
         }
     }
 
@@ -64,9 +64,14 @@ public sealed class DebugPanelView : SceneComponent
     public required SceneRenderingPerformanceVisualizer PictureCosts { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
-    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays, IPlayerInputActivator hands)
+    public void Construct(
+        DebugPanel panel,
+        IScreenShotCheatOptions screenShots,
+        OverlayCheatOptions overlays,
+        IPlayerInputActivator playerInput
+    )
     {
-        _hands = hands;
+        _playerInput = playerInput;
         _panel = panel;
         _screenShots = screenShots;
         _overlays = overlays;
@@ -132,7 +137,7 @@ public sealed class DebugPanelView : SceneComponent
         var tab = ShelfTemplate.Copy(ShelfRow);
         tab.Get<Label>(In.Children).Text = shelf.Name;
         tab.GetOrAdd<Button>().Clicked += () => Open(shelf);
-        _shelves.Add(tab.Get<Slab>());
+        _tabs.Add(tab.Get<Slab>());
     }
 
     private void Show(bool isVisible)
@@ -142,7 +147,7 @@ public sealed class DebugPanelView : SceneComponent
         if (!isVisible)
             return;
         if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0)
-            ShowLog(true); // that is what the sign was pressed for
+            ShowLog(true); // the button that opens the panel shows their number
         _journal.ForgetErrors();
         List();
     }
@@ -157,11 +162,11 @@ public sealed class DebugPanelView : SceneComponent
     private void Open(OptionShelf shelf)
     {
         _shelf = shelf;
-        for (var i = 0; i < _shelves.Count; i++)
+        for (var i = 0; i < _tabs.Count; i++)
         {
             var isOpen = Shelves[i] == shelf;
-            _shelves[i].Color = isOpen ? Theme.Amber : Theme.Panel;
-            _shelves[i].Get<Label>(In.Children).Color = isOpen ? Theme.Night : Color.White;
+            _tabs[i].Color = isOpen ? Theme.Amber : Theme.Panel;
+            _tabs[i].Get<Label>(In.Children).Color = isOpen ? Theme.Night : Color.White;
         }
         _choosing = null;
         Look("", isTyping: false);
@@ -200,7 +205,7 @@ public sealed class DebugPanelView : SceneComponent
             Rows.ScrollTo(lines.FindIndex(line => line.Option == at));
     }
 
-    /// Whether the option is to be listed. A search looks on all shelves.
+    /// Whether the option is to be listed. A search covers all pages.
     private bool IsWanted(PanelOption option) =>
         _wanted.Length > 0
             ? IsWanted($"{option.Category} {option.Label}")

@@ -3,7 +3,7 @@ using Serialization;
 
 namespace Korrin.Infrastructure;
 
-/// Binds the metagame's models and services. Those without state are made anew for each user.
+/// Binds the metagame's models and services. Those without state are made anew for each class that asks for them.
 public static class MetagameBindingUtility
 {
     private static readonly Type[] Facades =

@@ -15,12 +15,12 @@ public sealed class Errands(ScriptedInput player)
     private const float GuideNear = 25;
     private const float StrikeNear = 3.5f;
 
-    /// Frames for which a window is shown before it is closed.
-    private const int Thanks = 240;
-    private const int MostThanks = 6;
+    /// Frames between two presses of a window's button, and the number of presses after which the window is closed instead.
+    private const int WindowFrames = 240;
+    private const int MostPresses = 6;
 
     /// Frames from one ingredient to the next, and until a puzzle solves itself.
-    private const int Stirs = 40;
+    private const int CookFrames = 40;
     private const int Puzzled = 240;
 
     /// Frames behind the reins before the brake.
@@ -28,7 +28,7 @@ public sealed class Errands(ScriptedInput player)
 
     /// Frames between two searches of the whole city for the same class. Each takes a millisecond or more, so there is at most one in a
     /// frame.
-    private const int LooksEvery = 16;
+    private const int SearchFrames = 16;
 
     private readonly Dictionary<Type, (int Frame, object Found)> _seen = [];
     private readonly Route _route = new();
@@ -106,11 +106,10 @@ public sealed class Errands(ScriptedInput player)
         }
         if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
         {
-            // The hero takes the offer, and goes on after a while.
             player.Move(Vector2.Zero);
-            if (_frame % Thanks == 0)
+            if (_frame % WindowFrames == 0)
                 player.Press(
-                    views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0 ? "OpenSettings"
+                    views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (WindowFrames * MostPresses) == 0 ? "OpenSettings"
                     : views.CurrentViewName == nameof(SimpleShopPopupViewMediator) ? "Buy"
                     : "Interaction"
                 );
@@ -130,7 +129,7 @@ public sealed class Errands(ScriptedInput player)
     private List<T> Seen<T>()
         where T : class
     {
-        if (_seen.TryGetValue(typeof(T), out var last) && (_frame - last.Frame < LooksEvery || _frame == _looked))
+        if (_seen.TryGetValue(typeof(T), out var last) && (_frame - last.Frame < SearchFrames || _frame == _looked))
             return (List<T>)last.Found;
         _looked = _frame;
         var found = Scenes.FindAll<T>();
@@ -199,12 +198,12 @@ public sealed class Errands(ScriptedInput player)
     /// Points at the next ingredient of the recipe, and picks it.
     private void Cook(PotionRecipe recipe)
     {
-        if (_frame % Stirs == 0 && Graphics.MainCamera is { } camera && FindIngredient(recipe, camera.Transform.Position) is { } next)
+        if (_frame % CookFrames == 0 && Graphics.MainCamera is { } camera && FindIngredient(recipe, camera.Transform.Position) is { } next)
         {
             var at = camera.ToScreen(next.Get<Collider>().Bounds.Center);
             player.Point(new(at.X, at.Y));
         }
-        if (_frame % Stirs == Stirs / 2)
+        if (_frame % CookFrames == CookFrames / 2)
             player.Press(Key.MouseLeft);
     }
 

@@ -7,17 +7,19 @@ public sealed class QuickHands(ScriptedInput player)
 {
     private const string HandAction = "Interaction";
     private const string SwingAction = "WebSwing";
-    private const int LooksEvery = 12;
-    private const int LearnsAfter = 90;
+
+    /// Frames between two searches for a button, and for the lesson in swinging.
+    private const int ButtonFrames = 12;
+    private const int LessonFrames = 90;
 
     private bool _isHolding;
 
     public void Update()
     {
-        if (Clock.Frame % LooksEvery != 0)
+        if (Clock.Frame % ButtonFrames != 0)
             return;
         if (
-            Clock.Frame % LearnsAfter < LooksEvery
+            Clock.Frame % LessonFrames < ButtonFrames
             && Scenes.Find<SwingLessonPopupView>() is { SceneObject.IsActiveInScene: true, ViewModel: { } lesson }
         )
         {

@@ -2,7 +2,7 @@ using Korrin.Session.Tutorial;
 
 namespace Korrin.Scenarios;
 
-/// The first letter, up to the first swing.
+/// Plays the first mission until the player has learned to swing.
 public sealed class TestScenarioFirstLevel(ITestLabHarness harness, ISignalBus signals) : ITestScenario
 {
     private bool _hasSwung;

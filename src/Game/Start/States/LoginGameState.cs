@@ -13,8 +13,11 @@ public sealed class LoginGameState(
     GameStateMachine stateMachine
 ) : AbstractGameState(stateMachine), IState
 {
-    private const float LastLook = 1;
-    private const float FirstLook = 1;
+    /// Seconds for which the full progress bar is shown before a scenario begins.
+    private const float FullBarTime = 1;
+
+    /// Seconds of play before background work begins.
+    private const float FirstPicturesTime = 1;
 
     public void Enter() => (testScenarioService.CanRunTestScenario() ? PlayScenario() : Login()).Forget();
 
@@ -30,7 +33,7 @@ public sealed class LoginGameState(
         });
         signalObserver.Fire(new LoginCompleteSignal());
         CrashReportUtility.MarkLaunchCompleted();
-        await Wait.RealSeconds(FirstLook); // the first pictures of the city need every core
+        await Wait.RealSeconds(FirstPicturesTime); // the first pictures of the city need every core
         Backstage.Open();
     }
 
@@ -38,7 +41,7 @@ public sealed class LoginGameState(
     private async Task PlayScenario()
     {
         windowProvider.ShowProgress(1);
-        await Wait.Seconds(LastLook);
+        await Wait.Seconds(FullBarTime);
         windowProvider.GetPopup<LoadingPopupViewModel>(true).Hide.Execute(null);
         Backstage.Open();
         await testScenarioService.RunTestScenario();
