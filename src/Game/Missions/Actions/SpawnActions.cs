@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// Lets an enemy come out of an object. No other enemy comes until this one is gone.
 public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootObject, float DespawnDistance) : IInteractableActionConfig
 {
-    /// Metres from the influencer at which the enemy appears, in the picture; 0 means where the root object stands.
+    /// Metres from the influencer at which the enemy appears, on the side the camera looks to; 0 means where the root object stands.
     public float Ahead { get; init; }
 }
 

@@ -95,7 +95,7 @@ public sealed class Camp : IDisposable
     {
         Status = CampStatus.Accept;
         MissionState = MissionState.Initialization;
-        Leave();
+        StopListening();
         _missionLoop.OnResponseHandled += HandleMissionResponse;
         await _missionLoop.RestartAsync(() =>
         {
@@ -115,7 +115,7 @@ public sealed class Camp : IDisposable
             _ => throw new NotImplementedException($"The camp fail reason {reason} is not supported."),
         };
         MissionState = MissionState.CompleteWithFail;
-        Leave();
+        StopListening();
         _missionLoop.ClearAsync(FailMissionStageReason.PlayerMovedAway).Forget();
     }
 
@@ -134,7 +134,7 @@ public sealed class Camp : IDisposable
 
     public Task ClearAsync(MissionClearReason reason)
     {
-        Leave();
+        StopListening();
         return _missionLoop.ClearAsync(reason);
     }
 
@@ -166,7 +166,7 @@ public sealed class Camp : IDisposable
     private void ActivatePointOfInterest() =>
         PointOfInterest.IsVisible.Value = !_campMissionProgressService.GetState(CampSetId).MissionCompletionCounters.ContainsKey(Index);
 
-    private void Leave() => _missionLoop.OnResponseHandled -= HandleMissionResponse;
+    private void StopListening() => _missionLoop.OnResponseHandled -= HandleMissionResponse;
 
     private void HandleMissionResponse(MissionResponse response)
     {

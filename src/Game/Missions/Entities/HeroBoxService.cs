@@ -27,7 +27,7 @@ public sealed class HeroBoxService(
     private const float PeopleAway = 2.5f;
     private static readonly float[] Turns = [45, -45, 65, -65, 85, -85, 0, 110, -110, 150, -150];
 
-    /// Seconds for which a dropped box is marked, and again when the player returns to it.
+    /// Seconds for which a dropped box is marked, and again each time its scene is loaded.
     private const float Marked = 60;
 
     private readonly Dictionary<CharacterId, HeroLootBox> _spawnedLootBoxes = [];

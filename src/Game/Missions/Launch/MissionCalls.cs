@@ -8,7 +8,8 @@ public sealed class MissionCalls(
     WatchedScenes watched
 )
 {
-    private const float Breath = 3;
+    /// Seconds between two checks whether the player has time for the message, and seconds for which it is shown.
+    private const float CheckInterval = 3;
     private const float ShowTime = 14;
 
     /// Seconds before each repetition of the message. After the last one only the mark remains.
@@ -29,7 +30,7 @@ public sealed class MissionCalls(
                 return;
             do
             {
-                if (!await Wait.Seconds(Breath).Unless(cancellationToken))
+                if (!await Wait.Seconds(CheckInterval).Unless(cancellationToken))
                     return;
             } while (battle.IsInBattle.CurrentValue || watched.IsHeroTaken || !views.IsCurrentViewBattleScreen || IsOnAnotherErrand);
             signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime, IsCall: true));

@@ -37,14 +37,14 @@ public sealed class MissionAcceptAwaiterFactory(ILaunchMissionMethodFactory laun
 public sealed class MissionAcceptAwaiter(string missionId, ICondition condition, ILaunchMissionMethod launchMissionMethod)
     : IMissionAcceptAwaiter
 {
-    private const float Patience = 0.25f; // seconds between two looks: some conditions go through the whole story
+    private const float CheckInterval = 0.25f; // seconds; not each frame, because some conditions search all missions of the story
 
     public async Task<string> WaitUntilAcceptAsync(CancellationToken cancellationToken)
     {
         do
         {
             while (!condition.IsPassed)
-                await Wait.Seconds(Patience).With(cancellationToken);
+                await Wait.Seconds(CheckInterval).With(cancellationToken);
             await launchMissionMethod.WaitForAcceptAsync(cancellationToken);
         } while (!condition.IsPassed);
         return missionId;

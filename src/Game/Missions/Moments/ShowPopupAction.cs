@@ -65,7 +65,7 @@ public sealed class ShowUnlockFeatureScreen(
     QuietMoments moments
 ) : ITriggerableAction
 {
-    /// Seconds of play between two announcements.
+    /// Seconds of play between the mission's rewards and the announcement.
     private const float Rest = 3;
 
     public int Priority => 0;

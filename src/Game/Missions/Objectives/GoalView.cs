@@ -22,12 +22,13 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     /// Degrees by which the mouse may turn the camera by accident.
     private const float Jitter = 8;
 
-    private float _asked;
+    /// The heading to which the camera was last turned, in degrees.
+    private float _lastHeading;
 
     /// Whether the player has turned the camera since the last goal was shown.
     public bool IsLeftByHand =>
         cameraManager.PlayerCamera is { EnabledInput: true } camera
-        && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, _asked)) > Jitter;
+        && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, _lastHeading)) > Jitter;
 
     /// Turns the camera to the next goal if the hero stands still.
     public void LookAt(Vector3 goal)
@@ -49,7 +50,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
         var way = (goal - player.Body.Position).Flat;
         if (cameraManager.PlayerCamera is not { } camera)
             return;
-        _asked = camera.AxisRotations.X;
+        _lastHeading = camera.AxisRotations.X;
         if (FindTurn(way) is { } view)
             Turn(camera, view);
     }
@@ -90,7 +91,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
 
     private void Turn(IThirdPersonCamera camera, Vector3 view)
     {
-        _asked = view.Heading;
+        _lastHeading = view.Heading;
         camera.SetLookDirection(view, isForce: false);
     }
 

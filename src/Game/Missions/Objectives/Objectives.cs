@@ -84,7 +84,7 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
 {
     private readonly List<ProgressionObjective> _missionObjectives = [];
     private ProgressionObjective? _shown;
-    private bool _hasStoryAsked;
+    private bool _hasStoryRegistered;
 
     public IMissionObjectivePresenter Get(GameplayActivityType activityType) => this;
 
@@ -94,8 +94,8 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
             return;
         // At the start of the game the story's objective is added first, so that a side mission that also continues keeps the bar.
         var isStory = progression.ActivityType == GameplayActivityType.MainQuests;
-        _missionObjectives.Insert(isStory && !_hasStoryAsked && progression.IsWay ? 0 : _missionObjectives.Count, progression);
-        _hasStoryAsked |= isStory;
+        _missionObjectives.Insert(isStory && !_hasStoryRegistered && progression.IsWay ? 0 : _missionObjectives.Count, progression);
+        _hasStoryRegistered |= isStory;
         progression.OnUpdated += UpdateValues;
         UpdateValues();
     }

@@ -8,7 +8,7 @@ public interface IQuestService
     event Action? OnMissionCleared;
     string? LastCompletedMission { get; }
 
-    /// What the stage in play counts, by name.
+    /// The current stage's own values for reports about the mission, by name.
     IReadOnlyDictionary<string, object>? StageInfo { get; }
 
     /// Completes when the player has seen all rewards of the last mission.

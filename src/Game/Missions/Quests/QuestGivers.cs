@@ -71,7 +71,7 @@ public sealed class QuestGiver(
     IPlayerProvider players
 ) : IQuestGiver
 {
-    /// Metres.
+    /// Metres within which a player would see the quest giver leave.
     private const float InCompany = 25;
 
     private readonly Place _home = builder.Transform.Place;

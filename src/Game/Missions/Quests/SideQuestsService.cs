@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public interface ISideQuestService : IQuestService
 {
-    /// Whether the reward of the accepted mission is safe: only words are left of it, or encores.
+    /// Whether the reward of the accepted mission is safe: only talks are left, or further acts that the player may skip.
     bool IsEarned { get; }
 
     /// Gives up a side mission from an earlier session, if that mission asks for it and is not earned, and removes the items to deliver if

@@ -82,7 +82,7 @@ public interface IMission : IMissionEvents
     Vector3 Position { get; }
     IMissionStateInfo StateInfo { get; }
 
-    /// What the current stage counts, by name.
+    /// The current stage's own values for reports about the mission, by name.
     IReadOnlyDictionary<string, object>? StageInfo { get; }
     Task PrepareAsync(int startStageIndex, CancellationToken cancellationToken);
     Task<MissionResponse> StartAsync(CancellationToken cancellationToken);

@@ -10,19 +10,26 @@ public sealed class Refuges(
     IActiveEnemyProvider enemies
 )
 {
-    /// Metres.
+    /// The least metres from the place of the defeat, from a camp and from other enemies.
     private const float OutOfReach = 15;
     private const float CampAway = 40;
     private const float GangAway = 25;
 
     /// Added to the distance at which a gang would appear: the hero may take a step after waking.
     private const float FirstStep = 6;
+
+    /// The most metres that the hero should have to walk back.
     private const float ShortWay = 75;
+
+    /// Metres between two tried spots in the streets, and how far walkable ground may be from each.
     private const float Stride = 8;
     private const float Slope = 4;
-    private const float Elbow = 1.8f;
+
+    /// Metres from a named place at which free ground is tried, how far walkable ground may be from there, and the room that characters and
+    /// objects need.
     private static readonly float[] Steps = [0, 2.5f, 4, 6];
     private const float OffPath = 0.5f;
+    private const float Elbow = 1.8f;
 
     public PositionConfig? Find(Vector3 fellAt)
     {

@@ -34,7 +34,7 @@ public sealed class CollectRewardDuringTimeStage(
 {
     private const float FadeSeconds = 0.4f;
 
-    /// Seconds between two ticks of the clock, at first and at the end.
+    /// Seconds between two ticks of the clock, at first and at the end, and how many seconds the end lasts.
     private const float Tick = 0.8f;
     private const float LastTick = 0.3f;
     private const float Last = 3;

@@ -85,7 +85,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
         yield break;
     }
 
-    /// What the kind counts, by name.
+    /// Further values for reports about the phase, by name.
     protected virtual IReadOnlyDictionary<string, object> GetPhaseDetails() => NoValues;
 
     /// Lets the phase's time begin now, for one that is entered long before anything happens.

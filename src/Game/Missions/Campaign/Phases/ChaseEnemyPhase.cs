@@ -19,7 +19,7 @@ public sealed record ChaseEnemyPhaseConfig : IPhaseConfig
     public AnimatorTriggerInfo? DisappearAnimation { get; init; }
     public AnimatorTriggerInfo? AppearAnimation { get; init; }
 
-    /// The effect when the enemy hides.
+    /// The effect when the enemy hides and when it appears again.
     public EffectId HideEffect { get; init; } = new("smallHitEffect");
 }
 

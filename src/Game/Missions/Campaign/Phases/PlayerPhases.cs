@@ -72,10 +72,10 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
         hero.Input.SetActiveInput(false);
         hero.UseTransparentLayer(); // neither shots nor passers-by can hit the hero
         hero.Movement.StopMove();
-        _animation.Start(Last());
+        _animation.Start(CompleteAfterAnimation());
     }
 
-    private Routine Last()
+    private Routine CompleteAfterAnimation()
     {
         yield return Wait.Seconds(_hero!.Animator.SetTrigger(Config.Animation));
         Complete();

@@ -123,7 +123,7 @@ public sealed class WaitOpenChestPhase(
     IPointsOfInterestStorage pointsOfInterest
 ) : AbstractPhase<WaitOpenChestPhaseConfig>(config)
 {
-    /// Chests within this many metres of the player count.
+    /// Only chests within this many metres of the player are marked; any chest with the right id may be opened.
     private const float Near = 40;
 
     private readonly PointMark _mark = new(pointsOfInterest);

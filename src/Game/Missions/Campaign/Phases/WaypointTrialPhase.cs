@@ -75,7 +75,6 @@ public sealed class WaypointTrialPhase(
         LeadOn();
         if (passed < course.Count)
             return;
-        // The message waits until the player has landed.
         notifications.ShowNotificationAsync(Done, default, Cheer).Forget();
         Complete();
     }

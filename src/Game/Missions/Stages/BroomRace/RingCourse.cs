@@ -14,7 +14,7 @@ public sealed class RingCourse(
 {
     private const string MarkId = "RingCourse";
 
-    /// Metres.
+    /// Metres from the start to the first ring.
     private const float RunUp = 8;
 
     /// The number of rings that are visible at once: otherwise a second lap would overlap with the first.
