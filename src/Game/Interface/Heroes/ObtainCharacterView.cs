@@ -66,12 +66,12 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
         OnClick(ShowMeButton, model.ShowInWorld);
     }
 
-    /// Shows the cake, which only heroes take who are won by trust.
+    /// Shows the button that raises trust with a cake, or the time until the next cake. Only heroes who are won by trust take cakes.
     private void ShowCake(PreviewCharacterViewModel model)
     {
-        var eats = model.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
-        AdsNotCollected.IsActive = eats && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Ad;
-        AdsCollected.IsActive = eats && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Timer;
+        var takesCakes = model.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
+        AdsNotCollected.IsActive = takesCakes && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Ad;
+        AdsCollected.IsActive = takesCakes && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Timer;
     }
 
     /// Lets the bar of trust grow while the hero is revealed.

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The name is a term; the duration are seconds.
+/// The name is a term; the duration is in seconds.
 public readonly record struct MissionJournalRecordDetails(Sprite? MissionIcon, Color IconColor, string Name, float VisibilityDuration);
 
 /// Announces a new entry in the mission journal.

@@ -2,8 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// Locks the mouse during play, so that it turns the camera. The mouse is free for buttons while its key is held, while the game is paused,
-/// and while the cheat panel is open.
+/// Locks the mouse during play, so that it turns the camera. The mouse is free for buttons while the key for the pointer is held, while the
+/// game is paused, and while the cheat panel is open.
 public sealed class CursorService(IViewNavigationTrackingService viewNavigationTrackingService, ICheatPanelService cheatPanel)
     : ITick,
         IDisposable

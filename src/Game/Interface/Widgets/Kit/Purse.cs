@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The amount of one resource in the shop. The number counts to its new value. Over the world `ResourcesPopupView` shows the amounts.
+/// The amount of one resource in the shop. The number counts to its new value. During play, `ResourcesPopupView` shows the amounts.
 public sealed class Purse : DrawnWidget
 {
     private const float CountSeconds = 0.6f;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Colours and sizes of the whole interface, in units: pixels on a screen of this many lines.
+/// Colours and sizes of the whole interface, in units. One unit is a pixel on a screen that is `Lines` pixels high.
 public static class Theme
 {
     public const float Lines = 1080;
