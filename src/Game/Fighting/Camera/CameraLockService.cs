@@ -25,7 +25,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     private const float Far = 25;
 
     /// Degrees beyond which the view cuts as well: a blend would whirl closely round the hero.
-    private const float HalfTurn = 90;
+    private const float QuarterTurn = 90;
 
     private IThirdPersonCamera? _camera;
     private CameraType _cameraType;
@@ -112,5 +112,5 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
 
     private bool IsBehind(Vector3 view) =>
         cameraManager.MainCamera is { } picture
-        && MathF.Abs(float.AngleBetween(picture.Transform.Forward.Heading, view.Heading)) > HalfTurn;
+        && MathF.Abs(float.AngleBetween(picture.Transform.Forward.Heading, view.Heading)) > QuarterTurn;
 }

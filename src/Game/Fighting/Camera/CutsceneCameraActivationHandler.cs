@@ -1,6 +1,6 @@
 namespace Korrin.Camera;
 
-/// Shows the camera of a scene at once instead of blending to it.
+/// Shows a cutscene's camera at once instead of blending to it.
 public sealed class CutsceneCameraActivationHandler : SceneComponent
 {
     private IPlayerProvider? _playerProvider;

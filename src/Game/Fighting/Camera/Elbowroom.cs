@@ -35,7 +35,7 @@ internal sealed class Elbowroom
     private double _leftUntil = double.MinValue;
 
     /// The offset of this frame. `aside` and `back` are the greatest offsets. While the player is under way, the camera steps back only
-    /// when the hero pushes against a wall. Under a low roof it never does, because the roof would hide the hero.
+    /// when a wall is close ahead of the hero. Under a low roof it never does, because the roof would hide the hero.
     public Vector3 Follow(Vector3 feet, Vector3 ahead, float distance, float aside, float back, bool isUnderWay)
     {
         if (Clock.Now >= _nextGlance && ahead.HasLength)

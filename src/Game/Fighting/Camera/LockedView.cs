@@ -11,9 +11,10 @@ internal sealed class LockedView : SceneComponent
     /// Metres from the player to the main camera beyond which the view starts behind the player instead of at the main camera.
     private const float Far = 25;
 
-    /// Seconds to come round, and the greatest angle that counts for the speed: the camera turns by at most 110 degrees a second.
+    /// Seconds to turn to the wanted yaw, and the greatest missing angle in degrees that counts for the speed: the camera turns by at most
+    /// 110 degrees a second.
     private const float TurnSeconds = 0.5f;
-    private const float MostHaste = 55;
+    private const float MostMissing = 55;
 
     /// Seconds to look aside, up or down.
     private const float LookSeconds = 0.35f;
@@ -25,12 +26,12 @@ internal sealed class LockedView : SceneComponent
     /// Metres between player and target beyond which the camera moves no further away.
     private const float Widest = 14;
 
-    /// Metres that the camera comes down for each metre that the target is above the player. From below both fit between the bars and the
-    /// buttons.
+    /// Metres that the camera comes down for each metre that the target is above the player. Seen from lower down, both fit between the
+    /// bars and the buttons on the screen.
     private const float Stooping = 0.35f;
 
-    /// The share of the remaining way that the camera covers in a second when it follows an object.
-    private const float Haste = 5;
+    /// How fast the camera comes up to an object that it follows, in metres a second for each metre that is left.
+    private const float FollowRate = 5;
 
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
@@ -90,7 +91,7 @@ internal sealed class LockedView : SceneComponent
     protected override void OnLateFrame()
     {
         if (_follow is { IsAlive: true })
-            Transform.Position = Vector3.Lerp(Transform.Position, _follow.Position, (Haste * Clock.Delta).Clamped01);
+            Transform.Position = Vector3.Lerp(Transform.Position, _follow.Position, (FollowRate * Clock.Delta).Clamped01);
         else if (FollowsPlayer && _playerProvider.Unit is { IsExist: true, Body: var body })
             GoRound(body); // not if the followed object is gone before the lock ends: the camera then stays
     }
@@ -147,7 +148,7 @@ internal sealed class LockedView : SceneComponent
         }
         var arm = Arm(way);
         var yaw = Lens.Yaw.Value;
-        var missing = Math.Clamp(float.AngleBetween(yaw, _ahead ?? yaw), -MostHaste, MostHaste);
+        var missing = Math.Clamp(float.AngleBetween(yaw, _ahead ?? yaw), -MostMissing, MostMissing);
         Lens.Yaw.Value = float.Smooth(yaw, yaw + missing, ref _turnSpeed, TurnSeconds, Clock.Delta);
         Lens.Pitch.Value = float.Smooth(Lens.Pitch.Value, Rise(arm), ref _pitchSpeed, TurnSeconds, Clock.Delta);
         Lens.Distance = float.Smooth(Lens.Distance, arm.Length(), ref _distanceSpeed, TurnSeconds, Clock.Delta);
@@ -176,7 +177,7 @@ internal sealed class LockedView : SceneComponent
 
     private Vector3 WayToThing(IUnitBody body) => _lookAt is { IsAlive: true } ? _lookAt.Position - body.ColliderCenter : Vector3.Zero;
 
-    /// From the player's feet to the camera: metres along the ground, and up.
+    /// From the middle of the player's body to the camera: metres along the ground, and up.
     private Vector3 Arm(Vector3 wayToThing) =>
         new(0, Height - Math.Clamp(wayToThing.Y * Stooping, 0, Height / 2), Distance + MathF.Min(wayToThing.Length(), Widest) * Widening);
 

@@ -5,7 +5,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
 {
     private const float LeastSteering = 0.001f;
 
-    /// Seconds for the lead to follow a change of motion.
+    /// Seconds in which the distance that the camera is ahead of the hero adapts to a new velocity.
     private const float LeadSeconds = 0.45f;
 
     /// Seconds until the camera moves to new orbits at full speed. A short leap between two threads hardly moves it.
@@ -29,7 +29,9 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private IThirdPersonCameraConfig? _currentOrbits;
     private IThirdPersonCameraConfig? _targetOrbits;
     private float _currentFOV;
-    private float _believedSpeed;
+
+    /// The speed that the camera has adapted to, as a share of the situation's full speed.
+    private float _speedShare;
     private float _situationSeconds;
     private float _targetAxisRotationY;
     private Vector3 _currentDamping;
@@ -45,7 +47,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private ICameraCheatOptions _cheatOptions = null!;
     private IReadOnlyDictionary<CameraType, SingleCameraConfig> _configSet = null!;
 
-    /// How fast the picture changes with the situation: metres, degrees and seconds of damping, a second.
+    /// How fast the picture changes with the situation, in each second: metres of the orbits, degrees of view, seconds of damping, and
+    /// metres of the offset.
     public float SetOrbitsSpeed { get; init; } = 3;
     public float SetFOVSpeed { get; init; } = 20;
     public float SetDampingSpeed { get; init; } = 1;
@@ -180,19 +183,19 @@ public sealed class SingleCameraManager : AbstractCameraManager
         // On a wall run the upward speed does not count, so that the hero is seen from below at any speed.
         var speed = Math.Max(Vector3.Dot(IsHeroOnWall ? velocity.Flat : velocity, _camera.Transform.Forward), 0) / _config.MaxMovementSpeed;
         // A great change of speed is followed faster than a small one.
-        var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _believedSpeed));
-        _believedSpeed = float.MoveTowards(_believedSpeed, speed.Clamped01, haste * _config.TransitionAccelerationSpeed * delta);
+        var haste = 1 + _config.TransitionAccelerationCurve.At(MathF.Abs(speed.Clamped01 - _speedShare));
+        _speedShare = float.MoveTowards(_speedShare, speed.Clamped01, haste * _config.TransitionAccelerationSpeed * delta);
 
         _situationSeconds += delta;
         var pace = haste * (_situationSeconds / SettleSeconds).Clamped01 * delta;
 
-        _currentFOV = float.MoveTowards(_currentFOV, _config.GetFov(_believedSpeed), haste * SetFOVSpeed * delta);
+        _currentFOV = float.MoveTowards(_currentFOV, _config.GetFov(_speedShare), haste * SetFOVSpeed * delta);
         _currentDamping = Vector3.MoveTowards(_currentDamping, _targetDamping, haste * SetDampingSpeed * delta);
         FollowOrbits(_config, _currentOrbits, pace, delta);
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
         var (aside, back) =
             _offsetOverride is not null ? (0, 0)
-            : _isUnderWay ? (_config.Aside * _believedSpeed, _config.StepBack)
+            : _isUnderWay ? (_config.Aside * _speedShare, _config.StepBack)
             : (_config.RestAside, _config.StepBack);
         var room = _elbowroom.Follow(
             CurrentTarget.Position,
@@ -242,7 +245,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         var looksUp = config.OrbitsConfigSlow.MiddleOrbit.Height < 0;
         var below = MathF.Max(-orbits.MiddleOrbit.Height, 0);
         var crests = (looksUp || below > 0) && !IsBelowWall;
-        var speed = crests && looksUp ? 1 : _believedSpeed;
+        var speed = crests && looksUp ? 1 : _speedShare;
         ThirdPersonCameraUtility.Lerp(_targetOrbits!, config.OrbitsConfigSlow, config.OrbitsConfigFast, speed);
         if (crests)
             pace = MathF.Max(pace, (1 + below * CrestHaste) * delta);

@@ -5,7 +5,8 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
 {
     private const string PlayerFollowTransformTag = "PlayerFollowObject";
 
-    /// On steep wall runs the velocity has hardly any direction along the ground.
+    /// The upward share of the velocity above which a wall run counts as steep. Its direction along the ground is then too uncertain to
+    /// turn to.
     private const float VerticalMovementFactor = 0.5f;
     private const float SmoothTime = 0.007f;
 

@@ -10,7 +10,7 @@ public sealed record SetTimeSignal(DateTime DateTime);
 
 public sealed record ContinueTimeSignal;
 
-/// The sky has turned by that many degrees.
+/// Turns the sun by this many degrees from its usual direction; 0 turns it back.
 public sealed record TurnSkySignal(float Degrees);
 
 /// Lets the hours pass and moves sun, sky and windows with them. It starts at the hour of the player's own clock, unless the player has
@@ -18,7 +18,7 @@ public sealed record TurnSkySignal(float Degrees);
 public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 {
     private const float HoursInDay = 24;
-    private const float SecondsBetweenLooks = 1;
+    private const float SecondsBetweenUpdates = 1;
 
     private static readonly Mood Morning = Mood.Dusk with { SunAzimuth = 82, SunHeight = 9 };
 
@@ -42,7 +42,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     private ISignalBus _signalBus = null!;
     private ITimeModeProvider _timeModeProvider = null!;
     private IGameStateStorage _gameStateStorage = null!;
-    private double _nextLook;
+    private double _nextUpdate;
     private float _skyTurn;
 
     /// Seconds in the city for each real second.
@@ -112,7 +112,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         if (_isHeld.Value)
             return;
         _currentTime.Value += TimeSpan.FromSeconds(Clock.Delta * TimeMultiplier);
-        if (Clock.Now >= _nextLook)
+        if (Clock.Now >= _nextUpdate)
             UpdateCurrentTime(_currentTime.Value);
     }
 
@@ -134,7 +134,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     private void UpdateCurrentTime(DateTime value)
     {
-        _nextLook = Clock.Now + SecondsBetweenLooks;
+        _nextUpdate = Clock.Now + SecondsBetweenUpdates;
         _currentTime.Value = value;
         ActiveTimeMode = IsDayTime ? TimeMode.Day : TimeMode.Night;
         var next = Array.FindIndex(Hours, key => key.Hour > CurrentHour);

@@ -42,7 +42,7 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
         Find<DissolveEffectElement>()?.Restore();
     }
 
-    /// Opens the district. A curtain that has been seen standing comes down slowly.
+    /// Opens the district. A closed curtain dissolves slowly; one that was never closed is only switched off.
     public void Disable()
     {
         var wasClosed = _isClosed;

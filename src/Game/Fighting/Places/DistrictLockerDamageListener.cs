@@ -18,11 +18,11 @@ public sealed class DistrictLockerDamageConfig : Asset
 public sealed class DistrictLockerDamageListener : UnitComponent
 {
     private const float LineSeconds = 4;
-    private const float BetweenLines = 12;
+    private const float SecondsBetweenLines = 12;
 
     private IDistrictLockersStorage _districtLockers = null!;
     private IUiHintService? _hints;
-    private float _nextHit;
+    private float _untilNextHit;
     private double _nextLine;
 
     public required DistrictLockerDamageConfig DamageConfig { get; init; }
@@ -35,19 +35,19 @@ public sealed class DistrictLockerDamageListener : UnitComponent
 
     protected override void OnFrame()
     {
-        _nextHit -= Clock.Delta;
+        _untilNextHit -= Clock.Delta;
         if (!Unit.IsActive || !_districtLockers.IsInsideAnyLocker(Unit.Body.Position))
         {
-            _nextHit = MathF.Max(_nextHit, 0);
+            _untilNextHit = MathF.Max(_untilNextHit, 0);
             return;
         }
-        if (_nextHit > 0)
+        if (_untilNextHit > 0)
             return;
-        _nextHit = DamageConfig.DamageDelay;
+        _untilNextHit = DamageConfig.DamageDelay;
         Unit.CombatManager.TakeHit(new(DamageConfig.Damage));
         if (Clock.Now >= _nextLine && DamageConfig.Line.ToString() is { Length: > 0 })
         {
-            _nextLine = Clock.Now + BetweenLines;
+            _nextLine = Clock.Now + SecondsBetweenLines;
             _hints?.ShowBubbleMessage(Unit.Body.Transform, DamageConfig.Line, LineSeconds, Vector3.Up * 2.2f);
         }
         if (DamageConfig.LeaveSkill is { } leave)

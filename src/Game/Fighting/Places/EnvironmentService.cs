@@ -3,7 +3,8 @@ namespace Korrin.World;
 /// Stores whether the player has asked for day or night, also for the next start.
 public interface IEnvironmentService
 {
-    /// The mode that the player last asked for; day before that. `ITimeModeProvider` knows the mode in force now.
+    /// The mode that the player last asked for since the game was started; day before that. `ITimeModeProvider` knows the mode in force
+    /// now.
     TimeMode CurrentTimeMode { get; }
 
     /// Requests night by day, and day by night.

@@ -5,8 +5,11 @@ namespace Korrin.World;
 /// The named places of the city, as positions.
 public static class Places
 {
+    /// Metres from the middle of a hall below deck within which a point belongs to it.
     private const float LargestHall = 60;
-    private const float Slope = 3; // metres
+
+    /// Metres above the ground from which the search for the surface of a hill starts.
+    private const float AboveHill = 3;
     private static readonly Layers Ground = Layers.Of("stage");
 
     private static readonly Lazy<Dictionary<string, PositionConfig>> All = new(() =>
@@ -32,7 +35,7 @@ public static class Places
     /// Moves a point up to the surface of a hill. Units placed in a row or a circle would otherwise stand inside the slope.
     public static Vector3 OutOfHill(Vector3 point)
     {
-        var top = MathF.Max(point.Y, HillAt(point)) + Slope;
+        var top = MathF.Max(point.Y, HillAt(point)) + AboveHill;
         return Physics.Cast(new(point with { Y = top }, Vector3.Down), top - point.Y, Ground, out var ground) ? ground.Point : point;
     }
 

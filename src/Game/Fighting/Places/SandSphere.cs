@@ -1,21 +1,21 @@
 namespace Korrin.World;
 
-/// The calm area in a sand storm. Whoever steps out of it is blown back in.
+/// The calm area in a sand storm. A player who steps out of it is blown back in.
 public sealed class SandSphere : SceneComponent
 {
     public const string Tag = "SandSphere";
 
-    /// Metres outside the calm. Players farther away have left by another way. BetweenGusts: seconds.
+    /// Metres outside the calm up to which a player is blown back. Players farther away have left by another way.
     private const float Wall = 30;
-    private const float BetweenGusts = 0.6f;
+    private const float SecondsBetweenGusts = 0.6f;
     private const float LineSeconds = 4;
-    private const float BetweenLines = 12;
+    private const float SecondsBetweenLines = 12;
 
     private IPlayerProvider _playerProvider = null!;
     private IUiHintService _hints = null!;
     private double _nextGust;
     private double _nextLine;
-    private bool _isLeaving;
+    private bool _holdsPlayer;
 
     public required float Radius { get; init; }
     public required ActiveSkillModel Skill { get; init; }
@@ -32,8 +32,8 @@ public sealed class SandSphere : SceneComponent
         _hints = hints;
     }
 
-    /// The calm area that the player cannot leave; null for players who came through the storm from outside.
-    public static SandSphere? AroundPlayer => Scenes.FindTagged(Tag)?.Find<SandSphere>() is { _isLeaving: true } calm ? calm : null;
+    /// The calm area that the player cannot leave; null while the player is elsewhere or still comes through the storm from outside.
+    public static SandSphere? AroundPlayer => Scenes.FindTagged(Tag)?.Find<SandSphere>() is { _holdsPlayer: true } calm ? calm : null;
 
     public bool Contains(Vector3 point) => Outside(point) < 0;
 
@@ -46,15 +46,15 @@ public sealed class SandSphere : SceneComponent
         var outside = Outside(player.Body.Position);
         // Players who come through the storm from outside are let in.
         var isInScene = player.State.IsCinematicPlaying;
-        _isLeaving = outside < 0 && !isInScene || _isLeaving && outside <= Wall;
-        Edge?.IsActive = _isLeaving;
-        if (outside < 0 || !_isLeaving || isInScene)
+        _holdsPlayer = outside < 0 && !isInScene || _holdsPlayer && outside <= Wall;
+        Edge?.IsActive = _holdsPlayer;
+        if (outside < 0 || !_holdsPlayer || isInScene)
             return;
-        _nextGust = Clock.Now + BetweenGusts;
+        _nextGust = Clock.Now + SecondsBetweenGusts;
         player.Launch(Skill);
         if (Clock.Now < _nextLine)
             return;
-        _nextLine = Clock.Now + BetweenLines;
+        _nextLine = Clock.Now + SecondsBetweenLines;
         _hints.ShowBubbleMessage(player.Body.Transform, Line, LineSeconds, Vector3.Up * 2.2f);
     }
 

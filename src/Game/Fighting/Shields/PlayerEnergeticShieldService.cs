@@ -7,7 +7,7 @@ public interface IPlayerEnergeticShieldService
     /// The number of hits that the shield still absorbs.
     int ShieldStrength { get; }
 
-    /// The hero whose skill the shield is; null removes it.
+    /// The hero whose skill the shield is. With null a broken shield is not restored any more.
     void SetPlayer(UnitPreset? skillOwnerPreset);
     void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit);
 }
@@ -57,7 +57,8 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
         GiveShield();
     }
 
-    /// A new hero has the skill before becoming the player's unit. The shield starts broken: a battle restores it, but not at once.
+    /// A new hero has the skill before becoming the player's unit. The shield starts broken; in a battle it is restored as soon as its
+    /// cooldown is over.
     private void GiveShield()
     {
         if (_shield is not null && _unit is { } unit && unit.Stats.Preset == _skillOwnerPreset)

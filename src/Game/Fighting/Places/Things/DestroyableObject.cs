@@ -8,10 +8,10 @@ public sealed class DestroyableObject : SceneComponent
     private readonly CoroutineContainer _restoring = new();
     private Place _home;
 
-    /// Seconds until the object is restored; below 0: never.
+    /// Seconds until the object is restored; 0 or less: never.
     public float RestoreDelay { get; init; } = -1;
 
-    /// Whether the restored object can still be thrown about.
+    /// Whether the restored object keeps its physics body, so that it can still be thrown about.
     public bool KeepRigidbodyOnRestore { get; init; }
     public EffectPreset? DestroyEffectPreset { get; init; }
     public EffectInvoker? EffectInvoker { get; init; }

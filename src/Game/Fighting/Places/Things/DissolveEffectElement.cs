@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Dissolves everything below its object.
+/// Dissolves its object with all children.
 public sealed class DissolveEffectElement : SceneComponent
 {
     private static readonly NameId DissolveValue = "_DissolveValue";

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Replaces the broken objects below it after a while, when no player is near enough to see it.
+/// Replaces broken barrels and crates among its children after a while, when the player is not near enough to see it.
 public sealed class Restock : SceneComponent
 {
     private const float LookEvery = 5;

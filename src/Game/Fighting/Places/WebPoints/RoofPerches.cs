@@ -4,28 +4,38 @@ namespace Korrin.World;
 /// The houses are children of its object.
 public sealed class RoofPerches : SceneComponent
 {
-    /// Metres: from the edge inwards, above the roof so that the perch is seen from below, above the ground, free space around it, and to
-    /// the next perch.
+    /// Metres from the edge of the roof inwards, and above the roof so that the perch is seen from below.
     private const float Inset = 0.25f;
     private const float Lift = 0.5f;
+
+    /// The least height in metres of a roof with perches.
     private const float LeastHeight = 9;
+
+    /// Metres from a perch to the middle of the space that must be free: above the perch, and towards the street.
     private const float HeadRoom = 2;
     private const float Outlook = 3;
+
+    /// Metres: the radius of a perch's collider, and the distance to the next perch.
     private const float Radius = 0.3f;
     private const float Spacing = 8;
 
-    /// Metres: least length, greatest width and greatest height of a beam; the vertical part of its slope; and the free space that feet and
-    /// shoulders need on it.
+    /// Metres: the least length of a beam, its greatest width and thickness, and its least height above the ground.
     private const float BeamLength = 5;
     private const float BeamWidth = 1.3f;
     private const float LeastBeamHeight = 5;
+
+    /// The greatest vertical share of a beam's direction.
     private const float Steepest = 0.3f;
+
+    /// Metres: the radius of the space above a beam that must be free, and the thickness of the perch's collider.
     private const float Shoulders = 0.35f;
     private const float BeamDepth = 0.3f;
 
     /// Metres: the least height and the greatest radius of a lamp. Trees are thicker.
     private const float LeastLampHeight = 4;
     private const float LampRadius = 0.2f;
+
+    /// The number of colliders and free spaces that are checked in one frame.
     private const int LooksAFrame = 400;
     private static readonly Layers Walls = Layers.Of("Environment", "stage");
 
@@ -37,7 +47,7 @@ public sealed class RoofPerches : SceneComponent
 
     protected override void OnStarted() => StartRoutine(Build());
 
-    /// Places the perches over many frames: the city has twenty thousand solids, and no player zips in the first second.
+    /// Places the perches over many frames: the city has thousands of colliders, and no player zips in the first second.
     private Routine Build()
     {
         var perches = new SceneObject("Perches", Transform).Transform;
@@ -101,17 +111,17 @@ public sealed class RoofPerches : SceneComponent
             AddPlace("Lamp", new(top, post.Transform.Rotation), Shape.Sphere(Radius), perches);
     }
 
-    /// Adds a perch to a wooden collider that is shaped like a beam. The perch's x axis runs along the beam.
-    private void TryAddBeam(Collider wood, Transform perches)
+    /// Adds a perch on top of a collider that is shaped like a beam. The perch's x axis runs along the beam.
+    private void TryAddBeam(Collider beam, Transform perches)
     {
-        var size = wood.Shape.Size;
+        var size = beam.Shape.Size;
         var length = MathF.Max(size.X, size.Z);
         var width = MathF.Min(size.X, size.Z);
-        var isBeam = wood.Shape.Kind == ShapeKind.Box && length >= BeamLength && width <= BeamWidth && size.Y <= BeamWidth;
-        if (!isBeam || wood.Bounds.Min.Y < LeastBeamHeight)
+        var isBeam = beam.Shape.Kind == ShapeKind.Box && length >= BeamLength && width <= BeamWidth && size.Y <= BeamWidth;
+        if (!isBeam || beam.Bounds.Min.Y < LeastBeamHeight)
             return;
-        var along = size.X > size.Z ? wood.Transform.Right : wood.Transform.Forward;
-        var top = wood.Transform.Position + Vector3.Up * (size.Y / 2);
+        var along = size.X > size.Z ? beam.Transform.Right : beam.Transform.Forward;
+        var top = beam.Transform.Position + Vector3.Up * (size.Y / 2);
         if (MathF.Abs(along.Y) > Steepest || !IsFree(top + Vector3.Up * (HeadRoom - Shoulders), Shoulders) || !_taken.Add(CellOf(top)))
             return;
         AddPlace("Beam", Place.Facing(top, along.Turned(-90)), Shape.Box(new(length, BeamDepth, width)), perches);

@@ -45,7 +45,7 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     public float CastCapsuleHeight { get; init; }
     public float CastCapsuleVerticalOffset { get; init; }
 
-    /// Factor for the width of the aim while the hero stands. From the ground roofs are seen only at the edge of the picture.
+    /// Factor for the width of the aim while the hero is on the ground. From there roofs are seen only at the edge of the picture.
     public float GroundedAimScale { get; init; } = 1;
 
     /// Metres that a fixed point may be farther off the aim than other points and still win.

@@ -10,9 +10,14 @@ public sealed partial class WebPositionProvider
     /// Bonuses in degrees for a corner and for the preferred hand.
     private const float CornerWorth = 14;
     private const float HandWorth = 12;
+
+    /// Metres: the greatest length of a visible thread, from where it meets a wall to a corner of that wall, and from the wall to the end of
+    /// the thread.
     private const float LongestHold = 55;
     private const float FarthestCorner = 16;
-    private const float OffWall = 0.1f; // metres
+    private const float OffWall = 0.1f;
+
+    /// Metres above the anchor of the swing at which walls are looked for.
     private static readonly float[] Rises = [0, 7, -7];
 
     private WebSwingPoint WithHold(WebSwingPoint point, Vector3 head, Vector3 ahead, WebSwingHand preferred)

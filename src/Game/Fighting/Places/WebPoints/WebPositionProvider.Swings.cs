@@ -68,7 +68,7 @@ public sealed partial class WebPositionProvider
         return best;
     }
 
-    /// The edges of the nearest roofs on that side.
+    /// The point nearest to the ideal one on the nearest walls of that side.
     private Candidate FindClosestPointOnWall(IUnitBody player, Vector3 head, Vector3 ideal, Vector3 ahead, int side)
     {
         var best = default(Candidate);

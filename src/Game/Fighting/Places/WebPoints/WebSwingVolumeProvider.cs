@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The volumes in which threads may attach to empty air: the boxes directly below its object.
+/// The volumes in which threads may attach to empty air: the bounds of its direct children's colliders.
 public sealed class WebSwingVolumeProvider : SceneComponent
 {
     public const string Tag = "WebSwingVolume";

@@ -15,7 +15,7 @@ public abstract partial class AbstractActiveSkill<T>
         return damage;
     }
 
-    /// Damage that a marker on the ground announces. Units without a marker below them are not hit.
+    /// Damage that a marker on the ground announces. Units on a higher or lower floor are not hit.
     protected DamageObject ConstructMarkedDamage(DamageObject baseDamage)
     {
         var damage = ConstructDamage(baseDamage);

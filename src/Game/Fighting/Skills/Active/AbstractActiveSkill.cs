@@ -110,7 +110,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         if (Data.TakeChargeOnComplete)
             TakeCharge();
         Status = SkillStatus.Failed;
-        LetGoOfUnit();
+        EndThreatAndForcedMovement();
         OnInterrupt();
         FoundTargets = [];
     }
@@ -134,7 +134,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(this, SkillLaunchStatus.Reset));
     }
 
-    /// Whether the skill can be used while climbing. Most need a free hand.
+    /// Whether a climbing unit stays on the wall when it uses the skill. For most skills it lets go, because they need a free hand.
     protected virtual bool KeepsToWall => false;
 
     /// Starts the skill's work, normally its sequence.
@@ -186,7 +186,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         Unit.ResetSkinLookDirection();
         if (Data.TakeChargeOnComplete)
             TakeCharge();
-        LetGoOfUnit();
+        EndThreatAndForcedMovement();
         OnSkillComplete();
         StopSkillSequence();
         FoundTargets = [];
@@ -256,7 +256,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
             Unit.DeathHandler.RequestDeath(false);
     }
 
-    private void LetGoOfUnit()
+    private void EndThreatAndForcedMovement()
     {
         if (AllowRun && Unit.CombatManager?.ActiveSkills is not { HasRunningAllowRunSkill: true })
             Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);

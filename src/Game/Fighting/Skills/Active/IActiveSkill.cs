@@ -14,7 +14,7 @@ public interface IActiveSkill : IHasChargesSkill
     SkillStatus Status { get; }
     bool HasCharges { get; }
 
-    /// Whether the skill could run now, whoever starts it.
+    /// Whether the skill has all that it needs itself, such as a charge. Its button and its targets are not checked.
     bool IsReady { get; }
 
     /// Whether a new press of its button ends the skill and starts it again.

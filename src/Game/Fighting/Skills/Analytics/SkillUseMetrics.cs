@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Reports the skills that the player's hero uses in a fight to the goals, also skills started by another skill.
+/// Tells the player's goals which skills the hero uses in a fight. Skills that another skill starts count too.
 public sealed class SkillUseMetrics(
     IPlayerProvider playerProvider,
     IGameMetricWriter gameMetricWriter,

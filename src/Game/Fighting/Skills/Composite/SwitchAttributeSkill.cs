@@ -15,7 +15,7 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SwitchAttributeSkillModel>(unit, model, configs)
 {
-    /// Works while climbing, because it needs no hand.
+    /// A climbing hero stays on the wall, because this skill needs no hand.
     protected override bool KeepsToWall => true;
 
     protected override Routine SkillSequence()

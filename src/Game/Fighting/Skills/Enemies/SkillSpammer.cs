@@ -18,7 +18,7 @@ public sealed class SkillSpammer : SceneComponent
 
     protected override void OnCreated()
     {
-        // Without a unit above it, in a mere display of the figure, it does nothing.
+        // A figure that is only displayed has no unit among its parents, and uses no skills.
         if (Find<IUnit>(In.Parents) is { } unit)
             _skills.AddRange(ActiveSkillModels.Select(model => model.CreateSkill(unit, _container)));
     }

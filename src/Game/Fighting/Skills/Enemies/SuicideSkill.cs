@@ -8,7 +8,7 @@ public sealed class SuicideSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SuicideSkill>(unit, this);
 }
 
-/// Kills a unit whose time is over.
+/// Kills the unit that uses it, for example one that lives only for a while.
 public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SuicideSkillModel>(unit, model, configs)
 {

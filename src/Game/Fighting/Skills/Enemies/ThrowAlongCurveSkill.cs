@@ -13,7 +13,7 @@ public sealed class ThrowAlongCurveSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ThrowAlongCurveSkill>(unit, this);
 }
 
-/// Drops an object onto a unit.
+/// Throws an object at a unit in a high arc.
 public sealed class ThrowAlongCurveSkill(
     IUnit unit,
     ThrowAlongCurveSkillModel model,

@@ -21,6 +21,8 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
     private int _currentAttackIndex;
     private int _nextAnimationIndex;
     private bool _continueAttack;
+
+    /// Whether the target has died and only the finishing blow is left.
     private bool _isFinalized;
     private bool _isFinalAttack;
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Strikes one enemy up into the air. Also ends combos.
+/// Strikes one enemy up into the air. Can also replace the last blow of a combo.
 public sealed class AirLauncherSkillModel : ActiveSkillModel
 {
     public DashConfig? DashConfig { get; init; }

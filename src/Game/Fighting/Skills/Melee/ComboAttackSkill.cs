@@ -10,10 +10,12 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float RunUpTo = 0.4f;
 
     /// Metres between the bodies where a blow starts, so that the arm is stretched when it lands; the speed of the step to that distance in
-    /// metres a second; and the greatest length of the step in seconds.
+    /// metres a second; and the longest duration of the step in seconds.
     private const float ArmsLength = 0.5f;
     private const float Footwork = 4;
     private const float LongestStep = 0.16f;
+
+    /// Metres above and below the feet within which the step must find a floor, and metres past the end of the step where that is checked.
     private const float Knee = 0.5f;
     private const float Heel = 0.2f;
 
@@ -153,8 +155,8 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         Unit.Movement.StopMove();
     }
 
-    /// The best target that a blow, a run or a dash can reach. Without a press obstacles are not checked, because the button asks all the
-    /// time.
+    /// The best target that a blow, a run or a dash can reach. Without a press obstacles are not checked, because the display of the button
+    /// asks in every frame.
     private IUnit? ChooseTarget(bool isPressed = true)
     {
         for (var i = 0; i < FoundTargets.Count; i++)

@@ -5,8 +5,8 @@ public class DefendSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo? OpeningAnimation { get; init; }
     public AnimatorTriggerInfo LoopAnimation { get; init; } = new();
 
-    /// The blow on this unit after which the defence ends. Moving or pressing the same button then ends it at once as well. 0: none of
-    /// these ends it.
+    /// The number of hits on the unit that end the defence. If it is above 0, moving or pressing the same button again ends the defence
+    /// too. 0: none of these ends it.
     public int LastBlow { get; init; }
 
     /// The attributes that the unit has meanwhile.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The result of an attempt to start a skill.
+/// What a skill reports: the result of an attempt to start it, a change of its charges (Update), or that all charges are back (Reset).
 public enum SkillLaunchStatus
 {
     Error = 0,

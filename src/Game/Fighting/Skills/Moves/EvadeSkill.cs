@@ -13,7 +13,7 @@ public sealed class EvadeSkill(
     /// Metres a second. Slower movement does not count as running.
     private const float SlowestRun = 0.5f;
 
-    /// Degrees.
+    /// Degrees between the way straight back and the way that an enemy takes.
     private const float SideStep = 60;
 
     /// The layers that stop an evasion past an enemy. The unit's own layer then collides only with houses.

@@ -6,7 +6,7 @@ public sealed class CompleteMissionOnDestroySkillModel : ChargesPassiveSkillMode
         new CompleteMissionOnDestroySkill(this, unit, container.Get<ISignalObserver>());
 }
 
-/// Ends the whole wave when its unit falls.
+/// Completes the whole wave of enemies when its unit dies.
 public sealed class CompleteMissionOnDestroySkill(CompleteMissionOnDestroySkillModel model, IUnit unit, ISignalObserver signalObserver)
     : AbstractChargesPassiveSkill<CompleteMissionOnDestroySkillModel>(model, unit)
 {

@@ -7,7 +7,7 @@ public sealed class RemoveSkillsModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new RemoveSkillsPassiveSkill(this, unit);
 }
 
-/// Removes skills completely.
+/// Disables skills of the unit. They stay disabled when this skill ends.
 public sealed class RemoveSkillsPassiveSkill(RemoveSkillsModel model, IUnit unit) : AbstractPassiveSkill<RemoveSkillsModel>(model, unit)
 {
     protected override void EnableOnUnit()

@@ -112,7 +112,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
         }
     }
 
-    /// Frees only a lock of its own. A conversation or a table elsewhere may have locked the camera too.
+    /// Frees only a lock of its own. The camera may now be locked by a conversation, for example.
     private void LetGo()
     {
         if (_holdsCamera)

@@ -19,7 +19,7 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
     /// Degrees a second.
     public float FlowRotateSpeed { get; init; } = 240;
 
-    /// How quickly the length of the jet follows the target: the share of the difference in a second.
+    /// How fast the length of the jet follows the target, in metres a second for each metre of difference.
     public float FlowDistanceSpeed { get; init; } = 5;
     public float MinAngleForDamage { get; init; } = 12;
     public required EffectId FlowEffectId { get; init; }

@@ -15,7 +15,7 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public Curve PullCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float PullDuration { get; init; } = 0.5f;
 
-    /// The position of the lifted target relative to the hero.
+    /// The position of the lifted target relative to the hero: X metres up, Y metres ahead.
     public Vector2 HangOffset { get; init; } = new(0.7f, 1.8f);
 
     /// The spring on which a lifted object hangs.
@@ -54,7 +54,7 @@ public sealed class AttiraSkill(
     private static readonly Interval Slack = new(0, 0.2f);
 
     private readonly CoroutineContainer _pull = new();
-    private readonly HeldUnit _guest = new();
+    private readonly HeldUnit _heldUnit = new();
 
     /// The transform that the wand holds: the unit itself, or the end of the spring on which an object hangs.
     private Transform? _held;
@@ -77,15 +77,15 @@ public sealed class AttiraSkill(
     }
 
     protected override bool CanUseOnTarget(InteractiveTarget target) =>
-        target.UnitTarget is { } guest ? IsLight(guest) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
+        target.UnitTarget is { } victim ? IsLight(victim) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
     {
         while (_pull.IsPlaying && !IsLetGo())
             yield return Wait.Frame;
-        var guest = _held is null ? null : SelectedInteractiveTarget?.UnitTarget;
+        var victim = _held is null ? null : SelectedInteractiveTarget?.UnitTarget;
         LetGo();
-        Hit(guest, Data.Damage);
+        Hit(victim, Data.Damage);
     }
 
     protected override void AnimatorEventsListener(string eventName)
@@ -102,8 +102,8 @@ public sealed class AttiraSkill(
             return;
         if (target.Find<ITriggerableWorldObject>() is { } thing)
             thing.TriggerBySkill(this);
-        else if (target.UnitTarget is { } guest)
-            TakeHold(guest);
+        else if (target.UnitTarget is { } victim)
+            TakeHold(victim);
         else if (target.Find<RigidBody>() is { } body)
             TakeHold(body);
         if (_held is null)
@@ -119,12 +119,12 @@ public sealed class AttiraSkill(
         base.FinalizeSkill();
     }
 
-    private void TakeHold(IUnit guest)
+    private void TakeHold(IUnit victim)
     {
-        _guest.Daze(guest, Data.LiftedAnimation);
-        EffectsPoolsManger.Attach(Data.StartEffectId, guest);
-        _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
-        _held = guest.Body.Transform;
+        _heldUnit.Daze(victim, Data.LiftedAnimation);
+        EffectsPoolsManger.Attach(Data.StartEffectId, victim);
+        _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, victim);
+        _held = victim.Body.Transform;
     }
 
     private void TakeHold(RigidBody body)
@@ -183,7 +183,7 @@ public sealed class AttiraSkill(
         if (_held is null)
             return;
         _held = null;
-        _guest.Drop();
+        _heldUnit.Drop();
         _loopedEffect?.StopLoop();
         _loopedEffect = null;
         if (_spring.IsAlive)
@@ -201,6 +201,6 @@ public sealed class AttiraSkill(
         physicsSettings.ReleaseHighPrecision(GetType());
     }
 
-    private bool IsLight(IUnit guest) =>
-        guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
+    private bool IsLight(IUnit victim) =>
+        victim.IsExist && !victim.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(victim);
 }

@@ -113,8 +113,8 @@ public sealed class HexbladesBarrageSkill(
         );
     }
 
-    /// The side to which a blade curves: from -1 (right) to 1 (left), as seen by the hero; 0 near the middle. The paths of the blades
-    /// cross.
+    /// The side on which a blade starts: from -1 (right) to 1 (left), as seen by the hero; 0 near the middle. The blade first flies to the
+    /// other side, so the paths cross.
     private float GetSide(Vector3 from, Vector3 goal)
     {
         var ahead = (goal - UnitBody.Position).Normalized;

@@ -22,8 +22,8 @@ public sealed class LevaraSkill(
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | UnitUtils.EnvironmentDecorLayer;
 
     private readonly CoroutineContainer _levitation = new();
-    private readonly HeldUnit _guest = new();
-    private readonly HeldThing _thing = new();
+    private readonly HeldUnit _heldUnit = new();
+    private readonly HeldThing _heldThing = new();
     private readonly List<SpellLine> _lines = [];
     private Transform? _lifted;
     private EffectPoolableElement? _loopedEffect;
@@ -35,12 +35,12 @@ public sealed class LevaraSkill(
             : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
 
     protected override bool CanUseOnTarget(InteractiveTarget target) =>
-        target.UnitTarget is { } guest ? IsLight(guest) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
+        target.UnitTarget is { } victim ? IsLight(victim) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
     {
-        if (SelectedInteractiveTarget is { IsAlive: true, UnitTarget: { RagdollController: { } doll } guest } && !_levitation.IsPlaying)
-            yield return Wait.For(HandleRagdoll(guest, doll));
+        if (SelectedInteractiveTarget is { IsAlive: true, UnitTarget: { RagdollController: { } doll } victim } && !_levitation.IsPlaying)
+            yield return Wait.For(HandleRagdoll(victim, doll));
         while (_levitation.IsPlaying)
             yield return Wait.Frame;
     }
@@ -61,8 +61,8 @@ public sealed class LevaraSkill(
             thing.TriggerBySkill(this);
         else if (ButtonState == ButtonState.Hold)
             _levitation.Start(Levitate(target));
-        else if (target.UnitTarget is { } guest)
-            TossUp(guest);
+        else if (target.UnitTarget is { } victim)
+            TossUp(victim);
         else
             TossUp(target);
     }
@@ -73,7 +73,7 @@ public sealed class LevaraSkill(
         base.FinalizeSkill();
     }
 
-    private void TossUp(IUnit guest)
+    private void TossUp(IUnit victim)
     {
         var damage = ConstructDamage(Data.SkillImpactDamage);
         damage.Reactions.Reactions.Insert(
@@ -88,13 +88,13 @@ public sealed class LevaraSkill(
                 EffectId = Data.LoopEffectId,
             }
         );
-        EffectsPoolsManger.Attach(Data.StartEffectId, guest);
-        guest.RagdollController?.EnsureRuntimeRagdollBuilt();
-        Unit.CombatManager.SendDamage(damage, [guest]);
+        EffectsPoolsManger.Attach(Data.StartEffectId, victim);
+        victim.RagdollController?.EnsureRuntimeRagdollBuilt();
+        Unit.CombatManager.SendDamage(damage, [victim]);
     }
 
     /// Slams the hanging unit on the ground as long as the button is held again.
-    private Routine HandleRagdoll(IUnit guest, RagdollController doll)
+    private Routine HandleRagdoll(IUnit victim, RagdollController doll)
     {
         yield return Wait.Until(() => ButtonState != ButtonState.Press);
         if (ButtonState != ButtonState.Hold || Launch() is not { } launch)
@@ -108,13 +108,13 @@ public sealed class LevaraSkill(
         var beating = ragdollBehaviours
             .GetUnitHitGroundRagdollBehaviour(Data.EnemyHitRagdollBehaviour, damage, Data.GroundSlamEffectId!)
             .ProcessRagdollBehaviour(
-                guest,
-                () => IsRunning && ButtonState == ButtonState.Hold && guest.IsExist && launch.Status == SkillStatus.Running
+                victim,
+                () => IsRunning && ButtonState == ButtonState.Hold && victim.IsExist && launch.Status == SkillStatus.Running
             );
         yield return Wait.Until(() => beating.IsCompleted);
         Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
 
-        LaunchUpReaction? Launch() => guest.CombatManager.ReactionManager?.ActiveReactions.OfType<LaunchUpReaction>().FirstOrDefault();
+        LaunchUpReaction? Launch() => victim.CombatManager.ReactionManager?.ActiveReactions.OfType<LaunchUpReaction>().FirstOrDefault();
     }
 
     private void TossUp(InteractiveTarget thing)
@@ -165,15 +165,15 @@ public sealed class LevaraSkill(
     {
         physicsSettings.RequestHighPrecision(GetType());
         InteractiveTargetProvider.LockCurrentTarget();
-        if (target.UnitTarget is { } guest)
+        if (target.UnitTarget is { } victim)
         {
-            _guest.Daze(guest, Data.LevitationAnimation);
-            _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
-            EffectsPoolsManger.Attach(Data.StartEffectId, guest);
+            _heldUnit.Daze(victim, Data.LevitationAnimation);
+            _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, victim);
+            EffectsPoolsManger.Attach(Data.StartEffectId, victim);
         }
         else
         {
-            _thing.Take(target.Find<RigidBody>());
+            _heldThing.Take(target.Find<RigidBody>());
             _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, target.Transform, MiddleOf(target));
             EffectsPoolsManger.Attach(Data.StartEffectId, target.Transform, MiddleOf(target));
         }
@@ -260,7 +260,7 @@ public sealed class LevaraSkill(
         }
         if (!IsThere(target))
             yield break;
-        _guest.LetGo();
+        _heldUnit.LetGo();
         if (isHigh)
             Slam(target, ground);
     }
@@ -298,8 +298,8 @@ public sealed class LevaraSkill(
             return;
         _lifted = null;
         accelerometer.Disable();
-        _guest.Drop();
-        _thing.Drop();
+        _heldUnit.Drop();
+        _heldThing.Drop();
         foreach (var line in _lines)
             line.Remove();
         _lines.Clear();
@@ -314,8 +314,8 @@ public sealed class LevaraSkill(
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
     }
 
-    private bool IsLight(IUnit guest) =>
-        guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
+    private bool IsLight(IUnit victim) =>
+        victim.IsExist && !victim.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(victim);
 
     private bool IsHeld(InteractiveTarget target) => ButtonState == ButtonState.Hold && IsThere(target);
 

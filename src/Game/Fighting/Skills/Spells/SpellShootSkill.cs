@@ -14,8 +14,8 @@ public sealed class SpellShootSkill(
 {
     private ComboModel _currentCombo = null!;
 
-    /// The share of the coat's colour in the colour of its sparks; the rest is white.
-    private const float Brightness = 0.35f;
+    /// The share of white in the colour of the sparks; the rest is the coat's colour.
+    private const float ShareOfWhite = 0.35f;
 
     /// Metres within which a spark without a target is aimed at a breakable object.
     private const float ThingsWithin = 6;
@@ -36,7 +36,7 @@ public sealed class SpellShootSkill(
     private Color? SpellColor =>
         Wand is { OverrideSpellColor: true } wand ? wand.SpellColor
         : Unit.Animator.SkinTransform?.Find<Figure>()?.Costume is Wizard { Cloth.Color: var coat }
-            ? Color.Blend(new(coat.X, coat.Y, coat.Z), Color.White, Brightness)
+            ? Color.Blend(new(coat.X, coat.Y, coat.Z), Color.White, ShareOfWhite)
         : null;
     private InteractiveTargetPoint? Looked =>
         Data.HasCustomTargetSearch && interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget : null;
@@ -111,7 +111,8 @@ public sealed class SpellShootSkill(
             TurnToThing(ThingsWithin);
     }
 
-    /// The camera turns to the target of a skill that starts, and to whoever takes that one's place.
+    /// Aims at a new target. The camera turns to the target when a skill starts, so the signal of the start is raised again for each
+    /// further target.
     private void Show(IUnit target)
     {
         if (target == _shownTarget)

@@ -9,10 +9,11 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     /// The hero's animation during all strikes.
     public AnimatorTriggerInfo? StrikingAnimationTrigger { get; init; }
 
-    /// The hit of one stroke, if all fall on one target.
+    /// The hit of one strike when all strikes go to a single target.
     public DamageObject Damage { get; init; } = new();
 
-    /// The share of what one target gets that each of the others does. It is the same for few strokes and for many.
+    /// The damage that each further target takes in all, as a share of what the first target takes. The number of strikes does not change
+    /// it.
     public float OthersShare { get; init; } = 1;
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
 
@@ -64,6 +65,8 @@ public sealed class WizardUltimateSkill(
         new(-0.8f, 0.78f),
     ];
     private static readonly UnitAttribute[] Casting = [ForceStopMovement, DisableSkills];
+
+    /// Metres: the least reach ahead, and the height above a target where the search for the ground starts, and its length.
     private const float ShortestReach = 4;
     private const float SkyAbove = 15;
     private const float GroundBelow = 40;
@@ -89,13 +92,13 @@ public sealed class WizardUltimateSkill(
         : _strikeTargets.Find(IsAlive);
 
     /// The factor for the damage of the next strike. All strikes on one target add up to that target's share.
-    private float StrokeShare
+    private float StrikeShare
     {
         get
         {
             var place = _lightningStrikeIndex % _strikeTargets.Count;
-            var strokes = (Data.MaxTargets - place + _strikeTargets.Count - 1) / _strikeTargets.Count;
-            return (place == 0 ? 1 : Data.OthersShare) * Data.MaxTargets / strokes;
+            var strikes = (Data.MaxTargets - place + _strikeTargets.Count - 1) / _strikeTargets.Count;
+            return (place == 0 ? 1 : Data.OthersShare) * Data.MaxTargets / strikes;
         }
     }
 
@@ -180,7 +183,7 @@ public sealed class WizardUltimateSkill(
             if (Data.ImpactDelay > 0)
                 yield return Wait.Seconds(Data.ImpactDelay);
             if (target is not null)
-                Hit(target, ConstructShare(Data.Damage, StrokeShare));
+                Hit(target, ConstructShare(Data.Damage, StrikeShare));
             else
                 StrikeGround();
             _lightningStrikeIndex++;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A dash to something.
+/// The settings of a dash to a unit or an object.
 public sealed class DashConfig : Asset
 {
     public bool PlayPrepare { get; init; }
@@ -10,7 +10,8 @@ public sealed class DashConfig : Asset
     /// The share of the way over the share of the time.
     public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// The end of the dash relative to the target, as a multiple of both radii: X before the target, Y below it.
+    /// The end of the dash before the target: X as a multiple of both radii together. Y moves the end up or down, towards the height of the
+    /// unit that dashes.
     public Vector2 JumpToTargetOffsetVector { get; init; } = new(1, 0);
 
     /// Metres between the two bodies, for leaps that measure from their edges.

@@ -40,6 +40,6 @@ public sealed class JumpData : ICloneable<JumpData>
 
     public JumpData Clone() => new(this);
 
-    /// The same jump with another look.
+    /// The same jump with another animation.
     public JumpData With(AnimatorTriggerInfo jumpTrigger) => new(this) { JumpTrigger = jumpTrigger };
 }

@@ -13,7 +13,7 @@ public sealed class FireflyDronePassiveSkillModel : PassiveSkillModel
 public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkillModel model, ISummonsManager summonsManager)
     : AbstractPassiveSkill<FireflyDronePassiveSkillModel>(model, unit)
 {
-    /// Degrees between the first and the last, round the hero's front.
+    /// Degrees between the first and the last drone, around the hero's front.
     private const float Arc = 180;
 
     /// Metres above the hero's feet where the search for the ground starts, and metres down from there.

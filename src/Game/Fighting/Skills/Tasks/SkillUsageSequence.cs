@@ -16,7 +16,7 @@ public sealed record SkillUsageSequence
         init;
     } = [];
 
-    /// Puts a used skill at the back of its group.
+    /// Moves on to another skill of the group after one of them was used.
     public void SkillExecuted(ActiveSkillModel model)
     {
         if (RandomSequence.FirstOrDefault(group => group.Skills.Contains(model)) is not { } group)

@@ -63,7 +63,7 @@ public sealed class VeziThrowObjectSkill(
         PutAway();
     }
 
-    /// An interrupted throw drops the object, and its splash damage happens at the hero's own place.
+    /// An interrupted throw breaks the object where it is, with its splash damage.
     protected override void OnInterrupt()
     {
         if (Unit.IsExist && HoldsThing && Thing is { IsAlive: true } thing)

@@ -60,7 +60,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
         if (ThingToFetch is { IsAlive: true } near)
             Unit.Movement.LookAtTarget(near.Position, ignoreState: true);
         yield return Wait.For(StartTrigger(Data.EquipAnimation));
-        if (!_carrying.IsPlaying) // another skill has interrupted this one
+        if (!_carrying.IsPlaying) // nothing was picked up, or the object is gone
             yield break;
 
         TurnTo(Target);

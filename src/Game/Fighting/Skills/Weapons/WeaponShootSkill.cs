@@ -69,7 +69,7 @@ public sealed class WeaponShootSkill(
 {
     private const HumanBone AimBone = HumanBone.Chest;
 
-    /// If the target evades before this share of the aiming time, the unit aims again.
+    /// An evasion before this share of the aiming time does not count: the unit keeps aiming.
     private const float ShareOfAimToDodge = 0.3f;
     private const float WidestTurnOfBullet = 60;
 

@@ -12,7 +12,7 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public int MinThrows { get; init; } = 3;
     public int MaxThrows { get; init; } = 5;
 
-    /// Seconds from the first look at him to his first throw.
+    /// Seconds from the moment when the camera turns to him until his first throw.
     public float DelayBeforeThrowing { get; init; } = 1;
 
     /// The last object that he throws. Its look shows that a unit will grow from it. Null: an object like the others.

@@ -2,7 +2,8 @@ using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Locks the player's camera on a danger, and frees it once. A player who runs or turns the camera keeps the own view.
+/// Locks the player's camera on a danger, and frees only a lock of its own. The view of a player who runs or turns the camera is not
+/// changed.
 internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone bone)
 {
     private bool _isHeld;

@@ -2,17 +2,18 @@ using Korrin.Missions;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Finds the places for units that a boss calls: the named points of its own stage, elsewhere free ground around it.
+/// Finds the places for units that a boss calls: named points near a unit, or free ground around it where the stage has none.
 internal static class LandingPoints
 {
+    /// Metres from the unit to a named point, at most, and to free ground, least and most.
     private const float StageSize = 45;
     private const float NearestAround = 5;
     private const float FarthestAround = 8;
     private const int Tries = 8;
 
-    public static Vector3 Choose(ISpawnPointsProvider spawnPoints, IReadOnlyList<SpawnPointId> ids, IUnit boss)
+    public static Vector3 Choose(ISpawnPointsProvider spawnPoints, IReadOnlyList<SpawnPointId> ids, IUnit unit)
     {
-        var here = boss.Body.Position;
+        var here = unit.Body.Position;
         if (spawnPoints.FindNear(ids, here, StageSize) is { Count: > 0 } points)
             return RandomUtility.GetRandom(points).Position;
         var map = NavMeshUtility.HumanoidMap;

@@ -24,7 +24,7 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public float SpawnDelay { get; init; }
     public EffectPreset? LandingEffect { get; init; }
 
-    /// The number of called units that he keeps alive.
+    /// He throws another unit whenever fewer than this number are alive.
     public int TargetUnitCount { get; init; } = 3;
 
     /// The marker on the ground where a unit lands.

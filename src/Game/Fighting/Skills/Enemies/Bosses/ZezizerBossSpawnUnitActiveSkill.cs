@@ -32,7 +32,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkillModel : ActiveSkillModel
         container.Make<ZezizerBossSpawnUnitActiveSkill>(unit, this);
 }
 
-/// Calls guards, attacks units that come too near, and waits until the guards are beaten.
+/// Calls guards, may then attack the area around him once, and waits until the guards are beaten.
 public sealed class ZezizerBossSpawnUnitActiveSkill(
     IUnit unit,
     ZezizerBossSpawnUnitActiveSkillModel model,

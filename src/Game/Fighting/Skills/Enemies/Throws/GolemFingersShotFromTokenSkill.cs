@@ -6,7 +6,7 @@ public sealed class GolemFingersShotSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo ShootAnimation { get; init; }
     public HumanBone SpawnBone { get; init; } = HumanBone.RightHand;
 
-    /// The share of the remaining way to the target's chest that the aim covers in a second.
+    /// How fast the aim comes up to the target's chest, in metres a second for each metre that is left.
     public float AimSpeed { get; init; } = 4;
     public required PoolableElementId ProjectileName { get; init; }
 

@@ -22,7 +22,7 @@ public sealed class PoisonField : SceneComponent
     private EffectsPoolsManger _effects = null!;
     private EffectPoolableElement? _cloud;
     private PoisonSettings _settings = new();
-    private IUnit? _receiver;
+    private IUnit? _thrower;
 
     /// The visible effect.
     public EffectId? Cloud { get; init; }
@@ -32,7 +32,7 @@ public sealed class PoisonField : SceneComponent
     public PoisonField Init(PoisonSettings settings, IUnit receiver)
     {
         _settings = settings;
-        _receiver = receiver;
+        _thrower = receiver;
         SceneObject.IsActive = true;
         return this;
     }
@@ -93,7 +93,7 @@ public sealed class PoisonField : SceneComponent
             return;
         }
         var damage = new DamageObject(_settings.Damage);
-        damage.TemporaryData.Inflictor = _receiver;
+        damage.TemporaryData.Inflictor = _thrower;
         unit.TakeHit(damage);
     }
 }

@@ -6,7 +6,7 @@ public abstract class TornadoSkillModel : ActiveSkillModel
     public required PoolableElementId TornadoPoolableName { get; init; }
     public TornadoMoveSettings TornadoMoveSettings { get; init; } = new();
 
-    /// Factor for the size of the unit that creates them.
+    /// The size of a whirlwind, as a multiple of the size of the unit that creates it.
     public float TornadoSize { get; init; } = 1;
 
     /// Seconds between two hits on units nearby, regardless of the number of whirlwinds.

@@ -13,7 +13,7 @@ public sealed class RageRunWithInputSkillModel : ActiveSkillModel
     public float RunSpeed { get; init; } = 12;
     public DamageObject LongAttackDamage { get; init; } = new();
 
-    /// Seconds since the last press.
+    /// Seconds that the run lasts after the last press.
     public float RunTime { get; init; }
 
     /// Seconds at the start in which the unit cannot be hit.

@@ -39,7 +39,7 @@ public sealed class AltitudeReductionSkill(IUnit unit, AltitudeReductionSkillMod
     }
 }
 
-/// Ends a flight of any kind. In a race the hero must land first, because the same button is used to fly there.
+/// Ends a flight of any kind, but not during a broom race. There the hero can only get off by landing.
 public sealed class CancelFlightSkillModel : ActiveSkillModel
 {
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<CancelFlightSkill>(unit, this);

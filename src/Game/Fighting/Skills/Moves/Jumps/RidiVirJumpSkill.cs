@@ -43,7 +43,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
     : AbstractActiveSkill<RidiVirJumpSkillModel>(unit, model, configs)
 {
     /// Seconds without progress, on a sharp edge or in a gap, after which the jump ends.
-    private const float MostHeld = 0.4f;
+    private const float LongestStandstill = 0.4f;
 
     private Vector3 _cachedVelocity;
     private bool _isHoldButtonStarted;
@@ -96,8 +96,8 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
         Unit.Animator.SetTrigger(Data.JumpFlyAnimation);
         Unit.ApplyGravityUntilAsync(() => IsRunning && !_isHoldButtonStarted && Unit.IsExist).Forget();
 
-        var heldFor = 0f;
-        while (!_isHoldButtonStarted && heldFor < MostHeld && (UnitBody.Velocity.Y > 0 || !IsNearGround))
+        var standstill = 0f;
+        while (!_isHoldButtonStarted && standstill < LongestStandstill && (UnitBody.Velocity.Y > 0 || !IsNearGround))
         {
             Unit.ResetSkinLookDirection();
             yield return Wait.Frame;
@@ -106,7 +106,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
             Unit.TurnVelocityToForward(UnitBody.Velocity);
             var before = UnitBody.Position;
             UnitBody.ApplyVelocity(Clock.Delta);
-            heldFor = UnitBody.Position.IsNear(before) ? heldFor + Clock.Delta : 0;
+            standstill = UnitBody.Position.IsNear(before) ? standstill + Clock.Delta : 0;
         }
         if (!_isHoldButtonStarted)
             yield return Wait.For(Land());

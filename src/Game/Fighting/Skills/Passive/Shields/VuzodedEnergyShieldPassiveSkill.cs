@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VuzodedEnergyShieldPassiveSkillModel : PassiveSkillModel
 {
-    /// Seconds to come and to go.
+    /// Seconds to appear, and to disappear.
     public float AppearDuration { get; init; } = 0.5f;
 
     /// The visibility over the share of appearing or disappearing.

@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Shared settings of skills that throw a shield.
 public abstract class AbstractShieldSkillModel : ActiveSkillModel
 {
-    /// The shield on the arm. It is not there while another flies.
+    /// The shield on the arm. It is hidden while a thrown one flies.
     public string ShieldPath { get; init; } = "Shield";
 
     /// The thrown shield for each outfit.

@@ -6,13 +6,13 @@ public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
     public int MinTargetsCount { get; init; } = 2;
     public int MaxTargetsCount { get; init; } = 6;
 
-    /// Metres to the next one.
+    /// Metres to the next enemy.
     public float ShieldBounceMaxDistance { get; init; } = 20;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldBounceSkill>(unit, this);
 }
 
-/// Sends the shield from one enemy to the next and back. Another press calls it home earlier.
+/// Sends the shield from one enemy to the next and back. Another press brings it back earlier.
 public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, IConfigProviderService configs)
     : StrikeSkill<ShieldBounceSkillModel>(unit, model, configs)
 {
@@ -45,7 +45,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
             Strike();
     }
 
-    protected override void Strike() => (_flight ??= new(Unit, Data)).Start(CallOnAll);
+    protected override void Strike() => (_flight ??= new(Unit, Data)).Start(FlyToAll);
 
     protected override void FinalizeSkill()
     {
@@ -53,7 +53,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
         base.FinalizeSkill();
     }
 
-    private Routine CallOnAll(ShieldFlight flight)
+    private Routine FlyToAll(ShieldFlight flight)
     {
         // The shield damages only its targets, and nobody on the way.
         flight.Edge!.StartCheckHit(ConstructDamage(Data.Damage), Unit.GetTargetTeams(InteractionMode.Opposite), Data.LongAttackCheckTime);

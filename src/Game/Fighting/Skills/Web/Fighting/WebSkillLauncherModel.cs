@@ -5,7 +5,7 @@ public sealed class WebSkillLauncherModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
 
-    /// Seconds after the shot in which the thread still flies.
+    /// The longest time in seconds that the skill waits for the thread after the animation of the shot.
     public float WebSpawnDuration { get; init; } = 0.1f;
 
     /// Half of the seconds in which the player can choose between a tap and a hold.

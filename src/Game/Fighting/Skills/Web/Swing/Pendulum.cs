@@ -3,12 +3,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Combines gravity, the pull of the thread, the player's steering, and forces away from walls and ground.
 public sealed class Pendulum(PendulumSettings settings) : IPendulum
 {
+    /// Degrees to either side of the flight in which walls are looked for.
     private const float Diagonal = 45;
 
-    /// How many degrees before the lowest point the thread is at its shortest.
+    /// The thread has its final length at least this many degrees before the lowest point. The greater the scale, the earlier.
     private const float ShortenedBefore = 30;
     private const float ShorteningScale = 1.2f;
+
+    /// The share of its length that a thread may lack and still pull.
     private const float TautWithin = 1e-6f;
+
+    /// Metres that the body must stay behind the swing to count as stopped by an obstacle.
     private const float HeldFrom = 0.02f;
 
     /// Metres above the ground that no swing goes below, and the greatest upward acceleration there, in metres a second per second.

@@ -3,10 +3,15 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// The movement: it accelerates, flies straight and lands softly.
 public sealed partial class WebZipSkill
 {
+    /// The leap at the end: metres a second up and ahead, and its least duration in seconds.
     private const float LaunchUp = 9;
     private const float LaunchAhead = 11;
     private const float ShortestLaunch = 0.5f;
+
+    /// Seconds of the jump at the start.
     private const float JumpOutSeconds = 0.1f;
+
+    /// Metres above and below a zip target within which its surface lies.
     private const float FootholdReach = 1;
     private static readonly NameId ZipStateParameter = "WebZipState";
 

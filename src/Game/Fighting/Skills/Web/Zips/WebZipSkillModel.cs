@@ -16,7 +16,7 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     /// The leap at the end.
     public AnimatorTriggerInfo? DoubleJumpAnimation { get; init; }
 
-    // A jump out of the start, at an event of the animation.
+    // The jump at the start: the animation event at which it begins, its degrees above the horizon, and its least speed in metres a second.
     public string JumpTrigger { get; init; } = "";
     public float JumpAngle { get; init; }
     public float JumpMinimalSpeed { get; init; }
