@@ -8,7 +8,7 @@ namespace Korrin.Desktop;
 internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Options options)
 {
     private const float SettleSeconds = 1.6f;
-    private const float LongestDressing = 60;
+    private const float LongestDressing = 60; // seconds to wait for the figures' bodies
     private const int Drawings = 4;
 
     /// Metres. A figure within this distance of the ground is placed on it.

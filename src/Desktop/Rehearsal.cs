@@ -7,7 +7,7 @@ namespace Korrin.Desktop;
 /// Starts the game as for a player, lets some time pass, and ends.
 internal static class Rehearsal
 {
-    private const int FramesBetweenPictures = 30; // finer than a game could draw them, because they are for files
+    private const int FramesBetweenPictures = 30; // updates; the quality for files is too high to draw every update
 
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 

@@ -110,7 +110,7 @@ internal sealed unsafe partial class AwakeScreen
             dbus_connection_set_exit_on_disconnect(_bus, 0);
             const string saver = "org.freedesktop.ScreenSaver";
             var message = dbus_message_new_method_call(saver, "/org/freedesktop/ScreenSaver", saver, "Inhibit");
-            var arguments = stackalloc nint[16]; // the library's own notes on where it writes, of 72 bytes
+            var arguments = stackalloc nint[16]; // a DBusMessageIter, which takes 72 bytes
             dbus_message_iter_init_append(message, arguments);
             fixed (
                 byte* name = "Korrin"u8,

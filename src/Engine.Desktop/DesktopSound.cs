@@ -13,14 +13,14 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
 
     /// A working sound system asks for samples a hundred times a second.
     private const int LongestSilence = 20; // updates
-    private const int Usual = 100; // milliseconds to close a device at most
-    private const int WindowChange = 28; // SIGWINCH: nobody minds it
+    private const int UsualClosing = 100; // the most milliseconds that closing a working device takes
+    private const int WindowChange = 28; // SIGWINCH, a signal that programs ignore by default
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     // The system asks for samples on its own thread, without any reference to this object.
     private static VoiceMixer? _mixer;
-    private static int _unheard;
-    private static int _asker;
+    private static int _updatesSinceAsked;
+    private static int _askingThread;
 
     private readonly bool _hasSpeakers;
     private AudioStream _stream;
@@ -40,7 +40,7 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
     public void Play(ReadOnlySpan<Voice> voices)
     {
         _mixer?.Take(voices);
-        if (!_hasSpeakers || Interlocked.Increment(ref _unheard) < LongestSilence || !_opening.IsCompleted)
+        if (!_hasSpeakers || Interlocked.Increment(ref _updatesSinceAsked) < LongestSilence || !_opening.IsCompleted)
             return;
         // The sound server has stopped, and may return at any time. Connecting may take long, so it runs in the background.
         if (Stopwatch.GetElapsedTime(_opened) > Patience)
@@ -75,14 +75,14 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
             Raylib.UnloadAudioStream(_stream);
             Raylib.CloseAudioDevice();
         });
-        if (closing.Wait(Usual) || !OperatingSystem.IsLinux())
+        if (closing.Wait(UsualClosing) || !OperatingSystem.IsLinux())
         {
             closing.Wait();
             return;
         }
         using var signal = PosixSignalRegistration.Create(PosixSignal.SIGWINCH, static _ => { });
-        while (!closing.Wait(Usual))
-            _ = Signal(Environment.ProcessId, _asker, WindowChange);
+        while (!closing.Wait(UsualClosing))
+            _ = Signal(Environment.ProcessId, _askingThread, WindowChange);
     }
 
     public void Dispose()
@@ -95,9 +95,9 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* samples, uint frames)
     {
-        _unheard = 0;
+        _updatesSinceAsked = 0;
         if (OperatingSystem.IsLinux())
-            _asker = ThreadId();
+            _askingThread = ThreadId();
         var to = new Span<float>(samples, (int)frames * 2);
         to.Clear();
         _mixer?.Mix(to);

@@ -68,7 +68,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
     public bool IsClosing { get; private set; }
 
-    /// Read when the window comes to the front: it may have gone to another screen. A processor that draws keeps its own pace.
+    /// Read when the window comes to the front, because it may have gone to another screen. Without a graphics card it is 0: pictures are
+    /// then shown as soon as they are ready.
     public int RefreshRate { get; private set; }
 
     /// The thread with the window's graphics context. All calls to the driver go through it.

@@ -8,8 +8,8 @@ namespace Engine.Desktop;
 public static unsafe partial class LargePages
 {
     internal const string Map = "/proc/self/maps";
-    private const int Large = 14;
-    private const int Usual = 15; // the numbers of MADV_HUGEPAGE and MADV_NOHUGEPAGE
+    private const int Large = 14; // MADV_HUGEPAGE
+    private const int Usual = 15; // MADV_NOHUGEPAGE
 
     private static (nint Start, nint End) _heap;
 

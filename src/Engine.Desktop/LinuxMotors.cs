@@ -89,7 +89,7 @@ internal sealed unsafe partial class LinuxMotors(string folder, LinuxMotors.Cont
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // no pad
+            // The system lets players open only gamepads.
         }
         return null;
     }

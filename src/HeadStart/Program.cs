@@ -8,7 +8,7 @@ if (args is not [var assets, var program, Here])
 {
     var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Program).Assembly.Location, .. args, Here])
     {
-        RedirectStandardInput = true, // else the build would wait for its words
+        RedirectStandardInput = true, // otherwise the build would wait until the second process has ended
         RedirectStandardOutput = true,
         RedirectStandardError = true,
     };

@@ -72,7 +72,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         Arena.Build(DrawWalls(dice));
         _lab = new() { TeachesFighting = true };
         Hero = _lab.MakeHero(Heroes[dice.Next(Heroes.Length)], Vector3.Zero);
-        Hero.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // from above nobody ends a fight
+        Hero.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // a flying hero would never end the fight
         _path = new(Hero);
         Scenes.Services.Get<IBotTargetsStorage>().Add(Hero);
         _brain = Scenes.Services.Get<IBotsBrainFactory>().Create();

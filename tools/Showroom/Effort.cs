@@ -7,8 +7,8 @@ namespace Korrin.Showroom;
 /// work must give the same state.
 internal static class Effort
 {
-    private const float Beginning = 6; // seconds until all have come and what they need is made
-    private const int MakingPause = 8; // milliseconds; much is made beside the game, whose time runs faster here
+    private const float Beginning = 6; // seconds until all figures are there and have their bodies
+    private const int MakingPause = 8; // milliseconds after each update for work on other threads, because game time runs faster here
 
     public static void Measure(EngineHost engine, ScriptedInput player, Options options, float seconds)
     {

@@ -53,10 +53,13 @@ internal static class Moments
     private const float Breath = 0.9f;
     private const float Leap = 2.4f;
 
-    /// Seconds until the camera looks in the hero's direction, and the milliseconds for each picture. The pause is needed because bodies,
-    /// faces and streets are made on other threads, as for a player.
+    /// Seconds until the camera looks in the hero's direction.
     private const float Settling = 1.5f;
+
+    /// The most seconds until the hero has landed.
     private const float Landing = 3;
+
+    /// The pause in milliseconds after each update. Bodies, faces and streets are made on other threads, as for a player.
     private const int Pace = 12;
 
     /// Seconds until the message about a new hero is over.
@@ -223,7 +226,7 @@ internal static class Moments
         var situation = new Situation { At = moment.Spot.Id, Hour = moment.Hour };
         situation.Arrange();
         for (var time = 0f; time < Landing && !Hero.State.IsOnGround; time += Clock.RealDelta)
-            engine.Update(); // who takes over in the air flies on
+            engine.Update(); // a hero who takes over in the air would fly on
         situation = situation with { Hero = moment.Hero.ToString() };
         situation.Arrange();
         engine.UpdateUntil(() => Services.Get<IPlayerProvider>().Unit is { IsActive: true }, 5);

@@ -7,15 +7,12 @@ namespace Korrin.Showroom;
 /// there.
 internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
 {
-    // Metres within which a thing is visited.
-    private const float Near = 40;
-    private const float There = 3;
-    private const float Storey = 3.5f;
-
-    // Seconds that a visit lasts.
-    private const float Stay = 9;
-    private const float LongestWay = 60;
-    private const float Resolve = 0.6f;
+    private const float Near = 40; // metres within which the hero walks instead of flying
+    private const float There = 3; // metres within which a place counts as reached
+    private const float Storey = 3.5f; // metres of height from which he flies
+    private const float Stay = 9; // seconds of a visit
+    private const float LongestWay = 60; // seconds after which the next place is chosen
+    private const float Resolve = 0.6f; // seconds between two decisions
 
     /// Pixels of the mouse in each frame, for each degree between the camera's direction and the wanted one.
     private const float Glance = 0.6f;

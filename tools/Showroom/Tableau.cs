@@ -52,7 +52,7 @@ internal sealed class Tableau
         // The last steps wait for bodies and things, which are made in the background while game time runs faster than usual.
         if (secondsLeft < 2.5f && Array.Exists([.. Scenes.FindAll<Figure>()], figure => !figure.IsShown))
             Thread.Sleep(MakingPause);
-        Scenes.Find<CameraRig>()?.Camera.InSight = null; // nothing thins out for a photographer
+        Scenes.Find<CameraRig>()?.Camera.InSight = null; // things in front of the hero stay whole in the picture
         foreach (var canvas in Scenes.FindAll<Canvas>())
             canvas.IsOn = false;
         if (Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero)

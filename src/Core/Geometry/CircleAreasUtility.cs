@@ -3,7 +3,7 @@ namespace Utility;
 /// Finds points inside one ring and on another.
 public static class CircleAreasUtility
 {
-    /// Whether the whole disc of the first reaches into the second.
+    /// Whether the first ring, taken as a full disc, reaches into the second one.
     public static bool HasIntersection(Ring ring1, Ring ring2)
     {
         var distance = Vector3.Distance(ring1.Center, ring2.Center);

@@ -24,7 +24,7 @@ public static class HapticPlayback
             PlayConstant(PlainStrength, 0, seconds);
     }
 
-    /// Plays an even touch. Amplitude and frequency go from 0 to 1.
+    /// Plays an even vibration. Amplitude and frequency go from 0 to 1.
     public static void PlayConstant(float amplitude, float frequency, float duration)
     {
         if (Enabled && !IsSilent)

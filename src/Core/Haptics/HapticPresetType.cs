@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Ready-made touches.
+/// Ready-made vibrations.
 public enum HapticPresetType
 {
     None = -1,

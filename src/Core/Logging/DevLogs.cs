@@ -5,7 +5,7 @@ namespace DefaultUtils;
 /// Writes lines into the engine's log, named by a category where there is one.
 public static class DevLogs
 {
-    /// The category of what is still to come.
+    /// The category for lines about missing features.
     public const string NotImplemented = "Not Implemented";
 
     public static void Log(object? message) => Current.Log.Info(TextOf(message));

@@ -7,7 +7,7 @@ public class OldPoolObject : SceneComponent
 
     public bool AutoHide { get; init; } = true;
 
-    /// Seconds that the object takes to hide.
+    /// Seconds after which the object switches itself off.
     public float HideTime { get; init; } = 0.5f;
 
     public void InitPool(ProgressivePool pool) => _pool = pool;

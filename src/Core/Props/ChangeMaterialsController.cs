@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// Wears one of several sets of materials.
+/// Gives a renderer one of several sets of materials.
 public sealed class ChangeMaterialsController : SceneComponent
 {
     public int InitialVariant { get; init; }

@@ -12,7 +12,7 @@ public sealed class GraphicDeviceTypeDependantObject : SceneComponent
     }
 }
 
-/// The interface that draws the picture.
+/// The device that draws the picture.
 public enum GraphicDeviceType
 {
     Card,

@@ -1,6 +1,6 @@
 namespace Utility;
 
-/// Takes one of several meshes.
+/// Gives a renderer one of several meshes, at random.
 public sealed class RandomizeMeshController : SceneComponent
 {
     public bool ChangeOnAwake { get; init; } = true;

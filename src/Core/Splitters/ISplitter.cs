@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// The way from 0 to 1, cut into segments.
+/// The range from 0 to 1, cut into segments.
 public interface ISplitter
 {
     int SplitPointsCount { get; }

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// The way from 0 to 1, cut by rising points.
+/// The range from 0 to 1, cut at rising points.
 public class Splitter : Asset, ISplitter
 {
     private protected readonly List<float> Points = [];

@@ -32,7 +32,7 @@ public static class SplitterUtility
                 : value;
     }
 
-    /// Changes the number of points; new ones share the rest of the way evenly.
+    /// Changes the number of points; new ones divide the rest of the range evenly.
     public static void ResizeSplitPoints(List<float> splitPoints, int newSize)
     {
         newSize = Math.Max(newSize, 0);

@@ -14,7 +14,7 @@ public sealed class UIParticleSystem : UiGraphic
     public UIParticlesSortMode SortMode { get; init; }
     public UIParticleSystemRenderMode RenderMode { get; init; }
 
-    /// How much stretched particles are drawn out: for each unit a second, and in any case.
+    /// The length of stretched particles is multiplied by `LengthScale`, plus `SpeedScale` for each unit a second.
     public float SpeedScale { get; init; }
     public float LengthScale { get; init; } = 1;
 

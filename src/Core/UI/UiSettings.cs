@@ -15,7 +15,7 @@ public sealed class UiSettings : Singletone<UiSettings>
 
     public void AddScaleEffectOnButtons() => AddScaleComponent(Transform);
 
-    /// Lets every button from here down swell that doesn't yet.
+    /// Adds the effect to every button on and below the object that lacks it.
     public static void AddScaleComponent(Transform target)
     {
         if (target.Find<Button>() is not null && target.Find<AnimatedImage>() is null)

@@ -26,7 +26,7 @@ internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call)
         _toRemove.Clear();
     }
 
-    /// Calls all items; the last to come is called first.
+    /// Calls all items, the one that was added last first.
     public void CallAll(float deltaTime)
     {
         for (var i = _active.Count - 1; i >= 0; i--)

@@ -6,11 +6,11 @@ namespace Engine.Desktop.Drawing;
 /// supplies fresh, cleared pages, which costs more than the drawing itself.
 internal static unsafe partial class DriverMemory
 {
-    private const int TrimAbove = -1;
-    private const int AskMore = -2;
-    private const int OwnMappingAbove = -3;
-    private const int MostArenas = -8; // numbers of the settings in mallopt, such as M_TRIM_THRESHOLD
-    private const int Unneeded = 4; // the number of MADV_DONTNEED
+    private const int TrimAbove = -1; // M_TRIM_THRESHOLD
+    private const int AskMore = -2; // M_TOP_PAD
+    private const int OwnMappingAbove = -3; // M_MMAP_THRESHOLD
+    private const int MostArenas = -8; // M_ARENA_MAX
+    private const int Unneeded = 4; // MADV_DONTNEED
     private const int Megabyte = 1 << 20;
 
     /// The size in bytes from which a memory block gets pages of its own: usually, and while a shader is compiled. The latter is a little

@@ -4,10 +4,10 @@ namespace Engine.Desktop.Drawing;
 /// drawn small and blurred once, so that each surface needs only one read.
 internal sealed unsafe class FootMap : IDisposable
 {
-    private const float Radius = 13;
-    private const float Depth = 16;
+    private const float Radius = 13; // metres from the map's middle to its edges
+    private const float Depth = 16; // metres of height that the map covers
     private const float Below = 12; // metres under the eye at which the map begins
-    private const float SmallestThing = 0.3f;
+    private const float SmallestThing = 0.3f; // metres
     private const float Reach = 0.38f; // metres around a foot in which the floor is dark
     public const float Margin = Reach + 0.2f;
     private const int Parts = 32; // parts along an edge of the map: each is wider than twice the reach

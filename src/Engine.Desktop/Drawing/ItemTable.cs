@@ -5,8 +5,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
 {
     private const int RowsPerItem = 8;
     private const int RowsPerBone = 3;
-    private const int Patience = 600; // pictures
-    private const int Round = 1 << 16; // bytes
+    private const int Patience = 600; // pictures after which an unused mesh is deleted from the card
+    private const int Round = 1 << 16; // bytes in which the table grows
 
     /// The share of the pixels that is drawn of a thing that the player must see while it hides the hero. Both stay visible.
     private const float Thin = 0.5f;

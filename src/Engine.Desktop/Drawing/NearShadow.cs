@@ -3,7 +3,7 @@ namespace Engine.Desktop.Drawing;
 /// Shadows around the place that the eye looks at: of moving things, and of all small things that no other shadow map contains.
 internal sealed class NearShadow : IDisposable
 {
-    private const float Depth = 200;
+    private const float Depth = 200; // metres
     private const float SmallestThing = 0.6f; // metres
 
     private readonly float _radius;

@@ -9,7 +9,7 @@ internal static unsafe class OverScene
         var seen = new Frustum(view.ViewProjection);
         Gl.Enable(GlName.Blend);
         Gl.DepthMask(0);
-        Gl.DepthFunc(GlName.LessOrEqual); // equal too: a body wears some effects like a skin
+        Gl.DepthFunc(GlName.LessOrEqual); // equal too, because some effects lie exactly on a body's surface
         kit.Items.DrawBlended(
             new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view))
             {
@@ -42,7 +42,7 @@ internal static unsafe class OverScene
         kit.Items.DrawMarks(
             new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell)
             {
-                Way = new(view.Eye, view.InSight), // without its body an outline would be a bright ghost
+                Way = new(view.Eye, view.InSight), // leaves out the outlines of bodies that are left out
             },
             mark => mark.HasOutline ? mark.Outline : 0,
             (shader, mark) =>

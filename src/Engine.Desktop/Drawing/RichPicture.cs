@@ -4,10 +4,14 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class RichPicture : IDisposable
 {
     private const float WetMirror = 0.3f; // streets that are wetter mirror the city
+
+    /// Shares of the picture's height by which wet roads and the sea stretch mirrored lights.
     private const float RoadStreak = 0.062f;
-    private const float SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
-    private const float PlainDetail = 0.33f; // of all detail
-    private const float PlainReach = 0.4f; // of the metres up to which trees and cars stand
+    private const float SeaStreak = 0.02f;
+
+    /// The shares of the usual detail, and of the distance up to which trees are drawn, in mirrors and shadows.
+    private const float PlainDetail = 0.33f;
+    private const float PlainReach = 0.4f;
     private const int FootPixels = 256;
 
     /// Pixels per pixel of the window, along each edge, for which every card has enough memory.

@@ -5,15 +5,15 @@ namespace Engine.Desktop.Drawing;
 /// The city on the graphics card. All corners and triangles are in one store, so that a whole view needs few calls.
 internal sealed unsafe class SceneryOnCard
 {
-    private const float Growth = 0.3f; // the share of its distance on which a small plant comes up
+    private const float Growth = 0.3f; // the share of its range over which a small plant grows to its full size
     private const float PlotWidth = 50; // metres
     private const uint FirstOfCopy = 5; // the corners themselves take the slots before
     private const nint Piece = 16 << 20; // bytes
     private const int BelowDeck = 4; // the map of the lamps in the halls
-    private const float DeepEye = -8; // metres
-    private const float LowThing = 4.5f;
+    private const float DeepEye = -8; // metres; a lower eye is in the halls below deck
+    private const float LowThing = 4.5f; // metres
     private const float FlatThing = 0.05f; // metres
-    private const float OpenGround = 3; // square metres for each triangle
+    private const float OpenGround = 3; // square metres for each triangle from which on ground counts as open
 
     /// The city's memory pages are released in so many slices, with so many milliseconds between them. Pages that are still in use are
     /// loaded again, and all at once would make a picture late.

@@ -3,8 +3,8 @@ namespace Engine.Desktop.Drawing;
 /// Finds out whose shadow falls on something visible. Most things around the eye cast their shadow out of sight.
 internal sealed class ShadowReach(in DrawView view, Sight sight, Vector3 toSun, float margin = 0)
 {
-    private const float Lowest = -4;
-    private const float Shortest = 4; // metres: no street lies deeper, and a shadow need not go on below it
+    private const float Lowest = -4; // the height in metres of the lowest street, where shadows end
+    private const float Shortest = 4; // metres of height that a shadow falls at least
 
     private readonly Frustum _seen = new(view.ViewProjection);
 

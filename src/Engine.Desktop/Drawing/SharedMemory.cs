@@ -5,8 +5,8 @@ namespace Engine.Desktop.Drawing;
 /// Memory that is shared with the driver or with X: a file that exists only in memory. Only on Linux.
 internal static unsafe partial class SharedMemory
 {
-    private const int ToReadAndWrite = 3;
-    private const int ForAll = 1; // the names are PROT_READ | PROT_WRITE, MAP_SHARED
+    private const int ToReadAndWrite = 3; // PROT_READ | PROT_WRITE
+    private const int ForAll = 1; // MAP_SHARED
 
     /// Allocates so many bytes, all zero. The caller must close the returned file. The memory stays until every user has released it.
     public static int Create(nint size, out byte* memory)

@@ -8,10 +8,12 @@ internal sealed class Sharpness
     private const float Coarsest = 0.5f;
     private const float Finest = 0.75f;
     private const float Step = 0.06f; // shares of the window's edge
+
+    /// Milliseconds from one picture to the next.
     private const float Late = 30;
     private const float Slow = 16.6f;
-    private const float Quick = 12; // milliseconds from one picture to the next
-    private const int Patience = 25; // pictures
+    private const float Quick = 12;
+    private const int Patience = 25; // pictures between two changes
 
     private readonly Stopwatch _watch = new();
     private float _mean = (Slow + Quick) / 2;

@@ -83,6 +83,6 @@ internal sealed unsafe class ShowThread
         }
     }
 
-    /// Compares with rounding over, because the mark may already be a later picture's.
+    /// Whether the mark has reached this number. It may already be a later picture's, and the numbers start again from 0 after the highest.
     private bool IsDrawn(uint number) => (Volatile.Read(in _mark.Row(0)[0]) - number & Numbers) <= Numbers / 2;
 }

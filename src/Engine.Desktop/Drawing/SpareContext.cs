@@ -6,11 +6,11 @@ namespace Engine.Desktop.Drawing;
 /// X.
 internal sealed unsafe class SpareContext : IDisposable
 {
-    private const int Screen = 0x800C;
-    private const int DrawableKinds = 0x8010;
-    private const int Format = 0x8013;
-    private const int Hidden = 4; // the names are GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
-    private const int Width = 96;
+    private const int Screen = 0x800C; // GLX_SCREEN
+    private const int DrawableKinds = 0x8010; // GLX_DRAWABLE_TYPE
+    private const int Format = 0x8013; // GLX_FBCONFIG_ID
+    private const int Hidden = 4; // GLX_PBUFFER_BIT
+    private const int Width = 96; // pixels
     private const int Height = 54; // pixels
 
     private readonly nint _display;

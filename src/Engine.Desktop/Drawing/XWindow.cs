@@ -6,8 +6,8 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class XWindow
 {
     private const string Owner = "_NET_WM_PID";
-    private const uint Number = 6;
-    private const byte WholePixels = 2; // the names are XCB_ATOM_CARDINAL and XCB_IMAGE_FORMAT_Z_PIXMAP
+    private const uint Number = 6; // XCB_ATOM_CARDINAL
+    private const byte WholePixels = 2; // XCB_IMAGE_FORMAT_Z_PIXMAP
 
     private readonly nint _display;
     private readonly uint _window;
@@ -103,7 +103,7 @@ internal sealed unsafe class XWindow
         var file = SharedMemory.Create(SizeOf(width, height), out var memory);
         _sheet = (width, height, (nint)memory, Xcb.NewId(_display));
         var error = Xcb.Error(_display, Xcb.Attach(_display, _sheet.Id, file, 1));
-        var isShared = error == null && Xcb.IsBroken(_display) == 0; // a display on another computer just hangs up
+        var isShared = error == null && Xcb.IsBroken(_display) == 0; // a display on another computer ends the connection
         Xcb.Free(error);
         return isShared;
     }

@@ -3,9 +3,9 @@ namespace Engine.Desktop.Sounds;
 /// The echo of a large, hard room. Sounds return from all sides, duller each time.
 internal sealed class Echo(int samplesPerSecond)
 {
-    private const float Back = 0.8f;
-    private const float Dull = 0.45f; // the first is what a wall gives back, the second what it takes from the brightness
-    private const float Smear = 0.6f;
+    private const float Back = 0.8f; // the share of the volume that a wall returns
+    private const float Dull = 0.45f; // how much a wall dampens high tones, from 0 to 1
+    private const float Smear = 0.6f; // how much the echoes blur into each other, from 0 to 1
     private const float Inaudible = 1e-5f;
 
     /// Milliseconds to the walls, chosen so that the echoes never coincide. The other ear is a little farther.

@@ -5,6 +5,7 @@ namespace Engine.Animation;
 /// Bends a pose so that hands, feet and head reach their goals.
 internal sealed class BodyGoals
 {
+    /// The most degrees that the head turns away from the clip's direction.
     private const float FurthestLook = 80;
 
     /// The neck's share of the head's turn.

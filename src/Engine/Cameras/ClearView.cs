@@ -65,7 +65,11 @@ public sealed class ClearView
     /// Metres from the target: down to its knees, and up to the highest tops that the camera can look over.
     private const float Knees = 0.9f;
     private const float LowTop = 0.6f;
+
+    /// The most metres that the camera rises over a slope or an edge.
     private const float MostRise = 1.8f;
+
+    /// The greatest height in metres of a quay or terrace. Anything higher is a house.
     private const float HighestQuay = 8;
     private const float RiseSeconds = 0.3f;
 
@@ -133,9 +137,12 @@ public sealed class ClearView
     private float _crowdedSeconds;
     private float _eavesSeconds;
     private float _hiddenSeconds;
-    private float _wasOver = float.MinValue;
-    private Vector3? _eye;
-    private Vector3? _before;
+
+    /// The highest ground that the target has lately been above. It sinks slowly.
+    private float _passedHeight = float.MinValue;
+
+    private Vector3? _lastEye;
+    private Vector3? _lastTarget;
     private readonly Collider[] _around = new Collider[4];
     private readonly Collider[] _touching = new Collider[4];
 
@@ -168,8 +175,8 @@ public sealed class ClearView
         foreach (var rule in _rules)
             rule.Reset();
         _crowdedSeconds = _eavesSeconds = _hiddenSeconds = 0;
-        _wasOver = float.MinValue;
-        _eye = _before = null;
+        _passedHeight = float.MinValue;
+        _lastEye = _lastTarget = null;
     }
 
     /// The place nearest to the wanted one from which the target is in sight. The camera moves there smoothly.
@@ -177,7 +184,7 @@ public sealed class ClearView
     {
         if (Vector3.Distance(target, wanted.Position) < Radius)
             return wanted;
-        var stands = _before is { } before && Vector3.Distance(before, target) <= StandingSpeed * delta;
+        var stands = _lastTarget is { } before && Vector3.Distance(before, target) <= StandingSpeed * delta;
         wanted = ToFreeSide(target, wanted, stands, delta);
         var overHill = OutOfHill(target, wanted.Position);
         var aboveKnees = overHill == wanted.Position ? 0 : overHill.Y - target.Y + Knees;
@@ -213,14 +220,14 @@ public sealed class ClearView
         var right = look * Vector3.Right;
         eye = OffWall(target, OutOfHouse(target, eye, right, delta), right, delta);
         eye = OutOfHill(target, eye);
-        _eye = eye;
+        _lastEye = eye;
         return new(eye, Turned(look, target - eye, Edge));
 
         // After the target has left a roof, the eaves between target and camera do not count as a ceiling. The roof still counts as a
         // floor.
         Vector3 From(Vector3 eye) =>
             isOverEaves ? eye
-            : _crest.Value > Behind ? eye with { Y = MathF.Max(eye.Y, _wasOver + LowTop) }
+            : _crest.Value > Behind ? eye with { Y = MathF.Max(eye.Y, _passedHeight + LowTop) }
             : target;
     }
 
@@ -312,7 +319,7 @@ public sealed class ClearView
         var isFree = !isAmidClutter && !IsInQuay(target, eye) && IsFree(target, eye);
         var hasCounter = isFree && stands && IsBehindCounter(target, eye);
         var soon = isFree ? Foresee(target, delta) : Vector3.Zero;
-        _before = target;
+        _lastTarget = target;
         isFree = isFree && (soon == Vector3.Zero || IsFree(target + soon, eye + soon));
         // A stall counts for half, because a running target has soon passed it.
         _hiddenSeconds = isFree && !hasCounter ? 0 : _hiddenSeconds + (isAmidClutter ? delta / 2 : delta);
@@ -331,7 +338,7 @@ public sealed class ClearView
     /// The target's predicted movement, up to the first wall.
     private Vector3 Foresee(Vector3 target, float delta)
     {
-        if (_before is not { } before || delta <= 0)
+        if (_lastTarget is not { } before || delta <= 0)
             return Vector3.Zero;
         var way = (target - before).Flat * (Foresight / delta);
         var length = way.Length();
@@ -582,10 +589,10 @@ public sealed class ClearView
         var ground = Current.Physics.Cast(new(target, Vector3.Down), MostRiseOverRoof, Obstacles, out var floor)
             ? floor.Point.Y
             : float.MinValue;
-        if (ground == float.MinValue && _wasOver > feet + MostRiseOverRoof)
-            _wasOver = feet; // after a long fall the edge above is no crest any more, only a wall
-        _wasOver = MathF.Max(ground, Math.Clamp(_wasOver - Forgetting * delta, feet, feet + MostRiseOverRoof));
-        var from = _wasOver + LowTop;
+        if (ground == float.MinValue && _passedHeight > feet + MostRiseOverRoof)
+            _passedHeight = feet; // after a long fall the edge above is no crest any more, only a wall
+        _passedHeight = MathF.Max(ground, Math.Clamp(_passedHeight - Forgetting * delta, feet, feet + MostRiseOverRoof));
+        var from = _passedHeight + LowTop;
         var height = eye.Y;
         for (var i = 3; i <= CrestPlaces; i++)
         {
@@ -624,7 +631,7 @@ public sealed class ClearView
     private bool IsOverEaves(Vector3 target, Vector3 eye, float delta)
     {
         var isOver =
-            _eye is { } last
+            _lastEye is { } last
             && LiftAt(target, eye) < -Radius
             && !Current.Physics.Cast(new(target, Vector3.Down), Body, Obstacles, out _)
             && !Current.Physics.Cast(new(last, eye - last), Vector3.Distance(last, eye), Obstacles, out _);

@@ -10,7 +10,7 @@ namespace Engine.Input;
 /// press Jump        a short press; press Jump 0.8 is a long one
 /// hold WebSwing     until release WebSwing
 /// look 300 0 0.5    move the mouse that many pixels, within that time
-/// touch 300 200     put a finger there, or draw it there, until lift
+/// touch 300 200     put a finger there, or drag it there, until lift
 /// unplug            pull out the pad, until plug
 /// wait 2
 /// </code>

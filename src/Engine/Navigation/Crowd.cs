@@ -12,6 +12,8 @@ internal sealed class Crowd : EngineModule
 
     /// The speed at which overlapping walkers move apart, as a multiple of the overlap each second.
     private const float Parting = 10;
+
+    /// The share of its distance to others that a walker gives up after it has been held up for `TimeToSqueeze` seconds.
     private const float Squeeze = 0.5f;
     private const float TimeToSqueeze = 3;
     private const int MostSeen = 24;
@@ -19,6 +21,8 @@ internal sealed class Crowd : EngineModule
     /// The cost of touching another walker in one second, compared with a change of the whole velocity.
     private const float Caution = 0.6f;
     private const float LeftIsWorse = 0.05f;
+
+    /// The velocities that a walker compares: turned from the wished one by these angles in radians, at these shares of its speed.
     private static readonly float[] Turns = [0, 0.35f, -0.35f, 0.7f, -0.7f, 1.1f, -1.1f, 1.6f, -1.6f];
     private static readonly float[] Paces = [1, 0.5f];
 

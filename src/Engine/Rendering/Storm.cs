@@ -6,7 +6,7 @@ public sealed record Storm(Vector2 Middle)
     /// Metres over which the air changes from clear to full of sand.
     private const float Wall = 20;
 
-    /// The storm's direction, matching the island's flags.
+    /// The direction of the wind, as the island's flags show it.
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.22f, 0.80f, 0.45f);
 

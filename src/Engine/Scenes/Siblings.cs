@@ -6,6 +6,8 @@ namespace Engine.Scenes;
 internal sealed class Siblings : IReadOnlyList<SceneObject>
 {
     private Transform[] _items = [];
+
+    /// Whether an enumeration may still read the array. Removing or moving an item then needs a new array.
     private bool _isLent;
 
     public int Count { get; private set; }

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// Hides everything behind its object on the same canvas, fading as the object fades in. The world stays visible.
+/// Fades out everything behind its object on the same canvas while the object fades in. The world stays visible.
 public sealed class UiCurtain : SceneComponent
 {
     internal override void BeginWork() => GetOrAdd<UiBox>().Curtain = this;

@@ -83,7 +83,7 @@ internal sealed class UiFocus(UiPointers pointers)
         {
             if (!input.IsPressed(key))
                 continue;
-            input.Take(key); // a window that comes up now would hear the key too
+            input.Take(key); // a window that the widget opens must not react to the same key
             Target.Get<UiControl>().Activate();
             return;
         }

@@ -26,7 +26,7 @@ public static class GameConfigFiles
 
     private static GameConfigReader Read(string path, GameConfig config)
     {
-        // What a file leaves out keeps the default of its class; a name that no class knows is a slip.
+        // What a file leaves out keeps the default of its class; a name that no class knows is an error.
         var serializer = JsonSerializer.Create(
             new DefaultSerializerSettings
             {

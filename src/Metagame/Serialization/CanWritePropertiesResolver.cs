@@ -10,7 +10,7 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
 {
     private static readonly string SavedGame = typeof(GameState).Namespace!;
 
-    /// The resolver that all share, so that each class is looked at once.
+    /// The resolver that all share, so that each class is examined only once.
     public static readonly CanWritePropertiesResolver Instance = new();
 
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization) =>
@@ -32,7 +32,7 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
             ? DocumentJson.ValueOf(property)
             : base.CreateMemberValueProvider(member);
 
-    /// The contract of a class. It works without compiled code: a start makes hundreds of classes, most of them once.
+    /// The contract of a class. Its objects are made without compiled code, because most classes are made only once in a game.
     protected override JsonContract CreateContract(Type objectType)
     {
         var contract = base.CreateContract(objectType);

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace Korrin.Common.Metagame.Serialization;
 
-/// Names a class by its bare name. Only classes of the metagame's data have one: no text can bring any other to life.
+/// Names a class by its bare name. Only classes of the metagame's data have one: no text can create an object of any other class.
 public sealed class TypeNameSerializationBinder : ISerializationBinder
 {
     private static readonly Dictionary<string, Type> Classes = typeof(TypeNameSerializationBinder)

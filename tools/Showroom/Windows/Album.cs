@@ -9,7 +9,7 @@ namespace Korrin.Showroom;
 /// Draws the game's own windows one after the other, with a player's data, in each requested language.
 internal static class Album
 {
-    private const int Updates = 90; // updates after which a window has come in
+    private const int Updates = 90; // updates until a window's opening animation is over
     private const int MostPaintings = 1500;
     private const int MostSteps = 20; // steps out of a window, and of those behind it
 

@@ -7,7 +7,7 @@ public static class CameraUtility
     public static Transform? GetCachedCamera => Main?.Transform;
     public static Vector3 GetCachedCameraPosition => GetCachedCamera?.Position ?? Vector3.Zero;
 
-    /// Whether the point falls on the screen, also from behind.
+    /// Whether the point's projection is on the screen. This is also true for some points behind the camera.
     public static bool InCameraView(SceneCamera cam, Vector3 worldPosition)
     {
         var point = cam.ToScreen(worldPosition);

@@ -9,9 +9,10 @@ namespace Engine.Physics;
 /// Simulates free bodies, which fall, roll and hang on their joints. Only colliders near a free body are copied into the solver.
 internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 {
-    /// Metres around a free body within which colliders are copied into the solver, and the steps for which they are kept near resting
-    /// bodies.
+    /// Metres around a free body within which colliders are copied into the solver.
     private const float Reach = 0.5f;
+
+    /// The steps for which the solver keeps a copied collider after its last use, and the steps between two searches around a resting body.
     private const int StepsKept = 64;
     private const int StepsOfRest = 16;
 

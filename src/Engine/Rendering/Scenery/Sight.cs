@@ -13,8 +13,8 @@ public sealed class Sight
     private const float Smallest = 0.004f; // height times width by distance squared: lesser houses hide little
     private const float Touch = 0.05f; // metres before a wall from which on the eye counts as outside of it
     private const float Gap = 0.25f; // metres behind a wall that still belong to it
-    private const float Lens = 0.4f; // metres before the eye within which a peephole leaves next to nothing of a wall
-    private const float Margin = 0.3f; // metres by which a way is kept wider than the shaders do
+    private const float Lens = 0.4f; // metres before the eye within which a house counts as around it
+    private const float Margin = 0.3f; // metres by which the path to the hero is wider here than in the shaders
 
     /// One divided by the depth in metres of the nearest wall, at each point of the picture. 0 is the sky.
     private readonly float[] _nearness = new float[Width * Height];
@@ -27,7 +27,7 @@ public sealed class Sight
     private Vector3 _forward;
     private Vector2 _scale; // half the picture's edges, at a depth of one metre
     private float _rise;
-    private Vector3 _way; // where the way leads, in the eye's own directions
+    private Vector3 _way; // from the eye to the hero, in the eye's own directions
     private float _wayWidth;
 
     private readonly List<SceneryCover> _row = [];

@@ -3,10 +3,13 @@ namespace Engine.UI;
 /// Draws quads of the interface. Units of the canvas, y up, around the pivot of the graphic that draws.
 public sealed class UiPen
 {
-    /// Heavier letters are a little wider and have larger gaps.
     private const float WidestNib = FieldCell.Margin - 0.15f; // within the margin with its soft edge
+
+    /// Heavier letters are a little wider and have larger gaps.
     private const float WideningPerWeight = 0.12f;
     private const float GapPerWeight = 1.4f;
+
+    /// The size in units of the canvas above which letters are drawn from their finer field.
     private const float LargeSize = 160;
     private const int Large = 4096; // corners
 

@@ -4,7 +4,7 @@ public interface IContentPackConfiguration
 {
     bool ShouldDropAll(ContentPackId contentPackId);
 
-    /// How many lots to draw: a number that is drawn by weight itself.
+    /// How many entries to draw. This number is itself drawn by weight.
     int GetDropCount(ContentPackId contentPackId, IRandomService randomService);
     Rarity GetDropRarity(ContentPackId contentPackId, IRandomService randomService);
     IReadOnlyList<(ContentDropData Drop, Rarity Rarity)> GetContentDrop(ContentPackId contentPackId);

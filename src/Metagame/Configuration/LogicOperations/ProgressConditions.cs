@@ -5,7 +5,7 @@ public sealed class BattlePassIsAnyRewardCollectedConditionConfig : IConditionCo
     public bool IsAnyRewardCollected { get; set; }
 }
 
-/// Something waits in the logbook, on either side.
+/// True if a reward of the logbook can be collected, on either side.
 public sealed class BattlePassCanCollectAnyRewardConditionConfig : IConditionConfig;
 
 public sealed class BattlePassLevelGreaterConditionConfig : IConditionConfig

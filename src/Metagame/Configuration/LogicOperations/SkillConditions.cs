@@ -30,7 +30,7 @@ public sealed class GadgetSlotSelectedConditionConfig : IConditionConfig
     public GadgetId GadgetId { get; set; } = null!;
 }
 
-/// The player's unit could use it now, and its target has none of the attributes.
+/// True if the player's unit could use the skill now, and its target has none of the attributes.
 public sealed class IsActiveSkillAvailableConfig : IConditionConfig
 {
     public string SkillKey { get; set; } = null!;

@@ -8,7 +8,7 @@ public sealed class BannerConfig
     public List<BannerShowConditionConfig> ShowConditions { get; set; } = [];
 }
 
-/// A moment, and what must hold then.
+/// A moment at which the banner is shown, if all conditions hold then.
 public sealed class BannerShowConditionConfig
 {
     public OfferShowReason ShowReason { get; set; }

@@ -5,7 +5,7 @@ public interface IEnemyConfiguration
     IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel);
     IReadOnlyList<UnitId> GetAllEnemies();
 
-    /// What an enemy leaves behind; for one who drops nothing it is no cash at all.
+    /// The reward that an enemy drops; 0 cash for an enemy who drops nothing.
     IContent GetEnemyDrop(UnitId enemyId);
 }
 

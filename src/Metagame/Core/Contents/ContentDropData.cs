@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// One lot of a draw.
+/// One entry of a draw, with its weight.
 public sealed class ContentDropData(int weight, IContent content)
 {
     public int Weight { get; private set; } = weight;

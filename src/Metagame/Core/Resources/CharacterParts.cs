@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// The trust of one hero.
+/// The trust that the player has won from one hero.
 public sealed class CharacterParts(CharacterId characterId, int amount) : Resource(amount)
 {
     public CharacterId CharacterId { get; private set; } = characterId.NotEmpty();

@@ -24,5 +24,5 @@ public sealed class BattlePassRewardCollectedSignal : ProgressionRewardCollected
     public bool IsPremium { get; }
 }
 
-/// A page or a daily gift was collected.
+/// A reward of the logbook or a daily gift was collected.
 public sealed record DailyRewardCollectedSignal;

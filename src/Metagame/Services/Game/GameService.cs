@@ -18,7 +18,7 @@ public sealed class GameService(
     {
         AssertUtils.NotNull(data, nameof(data));
         var luck = RandomServiceProvider.GetDefault();
-        // The gifts are drawn first: a game without a hero would be kept for ever.
+        // The gifts are drawn first. If that fails, no game without a hero is saved.
         var gifts = new ContentPack(gameConfiguration.GetInitialContentPack(), contentPackConfiguration, luck).DropContent();
         gameStateStorage.Create(
             new()

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Services;
 
-/// Finds heroes by who they are or by what is theirs.
+/// Finds heroes by their own id, or by that of a gadget, skill or outfit.
 public interface ICharacterProvider
 {
     /// A hero, at level 0 when the player does not have them.

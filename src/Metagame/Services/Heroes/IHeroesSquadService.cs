@@ -17,7 +17,7 @@ public enum SelectSquadHeroResponse
     AlreadySelected = 4,
 }
 
-/// Who belongs to the squad, who is in play, and how well each is.
+/// The members of the squad, the one in play, and each one's health and energy.
 public interface IHeroesSquadService
 {
     bool IsInitialized { get; }

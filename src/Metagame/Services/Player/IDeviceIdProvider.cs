@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Services;
 
-/// Knows this installation.
+/// Gives the id of this installation.
 public interface IDeviceIdProvider
 {
     string Get();

@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Services;
 
-/// The heroes of the squad are healed after these.
+/// Marks signals after which the heroes of the squad are healed.
 public interface IRestoreHealthSignal;

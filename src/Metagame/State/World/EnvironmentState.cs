@@ -8,6 +8,6 @@ public sealed class EnvironmentState
         set => field = value is { } mode && Enum.IsDefined(mode) ? value : null;
     }
 
-    /// Scenes with two lights of their own where it will be night next time.
+    /// Scenes that switch between day and night at each visit, and will be at night next time.
     public List<string> ScenesDueAtNight { get; set; } = [];
 }

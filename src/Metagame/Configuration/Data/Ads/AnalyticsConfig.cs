@@ -6,7 +6,7 @@ public sealed class AnalyticsConfig : Asset
     public List<AnalyticEventId> EventsWhitelist { get; set; } = [];
     public GoodPerformanceDetectedEventConfig GoodPerformanceDetectedEvent { get; set; } = new();
 
-    /// When a machine is known to run the game well. Remote documents have always spelled it like this.
+    /// When a machine is known to run the game well. Remote documents use these misspelt names.
     public sealed class GoodPerformanceDetectedEventConfig
     {
         /// Missions of the story after which the machine's performance is judged; 0: never.

@@ -12,7 +12,7 @@ public sealed class DailyRewardViewConfig
 {
     public DailyRewardViewType Type { get; set; }
 
-    /// Behind everything.
+    /// The picture behind everything.
     public SpriteAssetId BackgroundSprite { get; set; } = null!;
 
     /// The frame round the cards.

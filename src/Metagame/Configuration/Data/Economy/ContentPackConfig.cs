@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// Content that is given all at once, or drawn: first how many, then for each its rarity, then a lot of that rarity.
+/// Content that is given all at once, or drawn: first how many, then for each its rarity, then an entry of that rarity.
 public sealed class ContentPackConfig(
     ContentPackId id,
     bool dropAll,
