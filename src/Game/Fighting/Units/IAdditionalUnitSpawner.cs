@@ -20,7 +20,7 @@ public readonly record struct SpawnAdditionalUnitsConfig
     private readonly Transform? _parentTransform;
     private readonly Place _place;
 
-    /// The units appear at the parent's position at that time.
+    /// Position and rotation are those of the parent as long as it exists, also while it moves.
     public SpawnAdditionalUnitsConfig(
         IReadOnlyList<UnitPreset> unitPresets,
         Transform parentTransform,

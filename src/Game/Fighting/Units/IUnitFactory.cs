@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// Creates all units.
 public interface IUnitFactory
 {
-    /// Raised when a unit is created, set up and active.
+    /// Raised when a unit is created and set up. The unit is active, unless it was created inactive.
     event Action<IUnit>? OnSpawnUnit;
     event Action<IUnit>? OnSpawnPlayer;
 

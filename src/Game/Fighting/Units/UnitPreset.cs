@@ -14,7 +14,7 @@ public sealed class UnitPreset : Asset
     public GangId Gang { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
 
-    /// For pictures of the interface.
+    /// The pose in pictures of the interface.
     public UnitStandAnimationConfig StandConfig { get; init; } = new();
 
     /// The animations for standing and walking in a fight.

@@ -61,7 +61,7 @@ public sealed partial class UnitAnimator
         if (Unit?.State is not { } state)
             return;
         foreach (var renderer in ActiveRenderers)
-            renderer.IsNeeded = Unit.Team == UnitTeam.Enemy; // enemies in front of the camera are thinned out, not hidden
+            renderer.IsNeeded = Unit.Team == UnitTeam.Enemy; // an enemy that hides the hero is drawn as dots instead of vanishing
         if (state.Attributes.Has(Invisible))
             Visuals.ApplyVisibility(ActiveRenderers, false);
         if (state.Attributes.Has(Ghost))

@@ -26,7 +26,7 @@ public sealed class UnitAnimatorPreset : Asset
     [JsonIgnore]
     public AnimationsDurationList TriggerDurations => field ??= new(Graph);
 
-    /// The same for another graph.
+    /// The same settings for another graph.
     public UnitAnimatorPreset For(AnimatorGraph graph) =>
         new()
         {

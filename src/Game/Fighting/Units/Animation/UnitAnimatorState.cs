@@ -2,7 +2,7 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 
 namespace Korrin.Units.Animation;
 
-/// Stores the values for the animator, and passes on only noticeable changes.
+/// Stores the values for the animator, and passes them on. Tiny changes of the speeds are left out.
 public sealed class UnitAnimatorState(IUnitAnimatorDriver driver) : IUnitAnimatorState
 {
     private const float LeastChange = 0.01f;

@@ -21,7 +21,7 @@ public sealed class WaitForAnimatorEvent : CustomWait
     private void Hear(string name)
     {
         if (name != _eventName && Clock.Now < _end)
-            return; // after the time limit any event ends the waiting
+            return; // after the time limit any event ends the subscription
         _animator.AnimationEvent -= Hear;
         _isEventTriggered = true;
     }

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// The combat manager of all other units that are no enemies.
+/// The combat manager of companions and neutral units.
 public sealed class CompanionCombatManager : HeroesCombatManager;

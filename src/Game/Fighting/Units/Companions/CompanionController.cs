@@ -10,13 +10,17 @@ public sealed class CompanionController : UnitComponent, IAIController
     private const float HidingAngle = 75;
     private const float FreeAngle = 110;
 
-    /// Metres.
+    /// Metres to the player within which the companion can block the view.
     private const float ViewRoom = 7;
+
+    /// The least distance in metres from the player to the place where the companion steps aside.
     private const float BesidePlayer = 2.5f;
+
+    /// Metres to the side of a moving player. Two companions keep the inner lane, the next two the outer one.
     private const float InnerLane = 4;
     private const float OuterLane = 6.5f;
 
-    /// A multiple of Berth.
+    /// The distance, as a multiple of Berth, from which the player can no longer interact with the companion.
     private const float OutOfReach = 1.55f;
 
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();

@@ -3,31 +3,37 @@ namespace Korrin.Units;
 /// Makes a companion fly on its own broom after a player on a broom.
 public sealed class CompanionFlight(IUnit unit)
 {
-    /// Metres a second, and metres a second per second.
+    /// Metres a second.
     private const float FastestFlight = 34;
+
+    /// Metres a second gained each second.
     private const float Acceleration = 26;
 
-    /// Shares of the remaining angle and way in a second.
+    /// The share of the remaining angle by which the companion turns in a second.
     private const float TurnSpeed = 6;
+
+    /// The wanted speed in metres a second for each metre of the remaining way.
     private const float Approach = 1.6f;
     private const string FlyTrigger = "Fly";
     private const string AheadParameter = "FlyZ";
     private const string AsideParameter = "FlyX";
     private const string SeatParameter = "IsOnBroom";
 
-    /// Degrees that it leans into a curve, and that it lifts or lowers the nose, at most.
+    /// The greatest lean into a curve in degrees.
     private const float MostRoll = 28;
+
+    /// The greatest pitch of the nose up or down in degrees.
     private const float MostPitch = 26;
 
     /// Degrees between its nose and its way at which it leans as far as it can.
     private const float SharpTurn = 22;
 
-    /// Shares of what is missing, each second.
+    /// The share of the remaining angle by which the lean changes in a second.
     private const float LeanSpeed = 5;
 
     /// Metres a second from which on its broom draws trails.
     private const float TrailsSpeed = 8;
-    private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.InAir, UnitAttributesUtility.FloatInAir];
+    private static readonly UnitAttribute[] FlightAttributes = [UnitAttributesUtility.InAir, UnitAttributesUtility.FloatInAir];
 
     private Vector3 _velocity;
     private Vector2 _lean;
@@ -65,7 +71,7 @@ public sealed class CompanionFlight(IUnit unit)
         IsFlying = false;
         if (!unit.IsExist)
             return;
-        unit.State.Attributes.TryRemove(Marks);
+        unit.State.Attributes.TryRemove(FlightAttributes);
         unit.Equipment?.BroomSlot.Unequip();
         unit.Animator.Driver.SetBool(SeatParameter, false);
         unit.StraightenSkin();
@@ -84,7 +90,7 @@ public sealed class CompanionFlight(IUnit unit)
         FindTrails()?.Enable(true);
         unit.Movement.StopMove();
         unit.Body.Gravity = false;
-        unit.State.Attributes.TryApply(Marks);
+        unit.State.Attributes.TryApply(FlightAttributes);
         unit.TakeBroom(spare);
         unit.Animator.SetIsGrounded(false);
         unit.Animator.Driver.SetBool(SeatParameter, !string.IsNullOrEmpty(unit.Equipment?.BroomSlot.CurrentEquipmentId));

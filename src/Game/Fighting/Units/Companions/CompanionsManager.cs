@@ -15,7 +15,7 @@ public interface ICompanionsManager
     void DestroyAll();
 }
 
-/// Creates, updates and removes the companions. Enemies attack them like the player.
+/// Creates, updates and removes the companions. Enemies attack companions as well as the player.
 public sealed class CompanionsManager(
     IBotsBrainConfigStorage brainConfigs,
     IBotTargetsStorage targets,

@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// Enemies whose behaviour is paused until this object is disposed.
 public sealed class EnemiesAtRest : IDisposable
 {
-    private readonly List<EnemyController> _still = [];
+    private readonly List<EnemyController> _paused = [];
 
     /// Enemies that are already paused are skipped, because another system controls them.
     public void Hold(IEnumerable<EnemyController> enemies)
@@ -13,15 +13,15 @@ public sealed class EnemiesAtRest : IDisposable
             if (!enemy.EnableAI)
                 continue;
             enemy.EnableAI = false;
-            _still.Add(enemy);
+            _paused.Add(enemy);
         }
     }
 
     public void Dispose()
     {
-        foreach (var enemy in _still)
+        foreach (var enemy in _paused)
             if (enemy.IsAlive)
                 enemy.EnableAI = true;
-        _still.Clear();
+        _paused.Clear();
     }
 }

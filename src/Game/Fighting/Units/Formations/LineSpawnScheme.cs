@@ -44,7 +44,7 @@ public sealed record LineSpawnScheme : ISpawnScheme
 
     public sealed record SpawnLine
     {
-        /// Metres between two.
+        /// Metres between two units of the row.
         public float LineWidthGaps { get; init; }
         public int MaxEnemyAmount { get; init; }
     }

@@ -33,14 +33,16 @@ public record MountBaseMovementConfig
 {
     public AnimatorTriggerInfo? RideAnimation { get; init; }
 
-    /// The effect of a landing, and the vertical speed from which it is shown.
+    /// The effect of a landing.
     public EffectId? LandEffectId { get; init; }
+
+    /// The vertical speed from which that effect is shown. Down is negative.
     public float MaxSpeedForLandEffect { get; init; } = -7;
     public float BoostMovementScale { get; init; } = 1;
 
     public float MovementSpeed { get; init; } = 5;
 
-    /// Shares of the speed per second; in the air metres a second per second.
+    /// How fast the speed changes: for mounts on the ground shares of it each second, for all others metres a second each second.
     public float MovementAcceleration { get; init; } = 25;
     public float MovementFading { get; init; } = 30;
     public float RotationSpeed { get; init; } = 720;
@@ -50,8 +52,10 @@ public record GroundMountMovementConfig : MountBaseMovementConfig
 {
     public Layers GroundLayer { get; init; } = Layers.Of("stage", "Environment");
 
-    /// The search for the ground: from so many metres above the feet to so many below them.
+    /// Metres above the feet where the search for the ground starts.
     public float GroundCheckHeight { get; init; } = 1;
+
+    /// Metres below the feet where the search for the ground ends.
     public float GroundCheckDistance { get; init; } = 0.3f;
     public float JumpSpeed { get; init; } = 10;
     public float Gravity { get; init; } = 30;
@@ -70,8 +74,10 @@ public sealed record FlyingMountMovementConfig : GroundMountMovementConfig
     public float AscentCameraPitchSensitivity { get; init; } = 2.4f;
     public float DescentCameraPitchSensitivity { get; init; } = 1.3f;
 
-    /// The greatest pitch of the model upwards and downwards.
+    /// The greatest upward pitch of the model.
     public float ModelVerticalTiltAngle { get; init; } = 25;
+
+    /// The greatest downward pitch of the model.
     public float MaxDownModelVerticalTiltAngle { get; init; } = 10;
     public float ModelVerticalTiltSpeed { get; init; } = 180;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The non-player characters that only live in the city.
+/// The neutral units, such as passers-by.
 public interface INPCProvider
 {
     IReadOnlyList<IUnit> Units { get; }

@@ -6,19 +6,21 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     /// Metres beyond which a fight no longer counts as the player's. Enemies may go on fighting companions that the player has left there.
     private const float Reach = 60;
 
-    /// The same while the player is in battle. It is larger, because the battle would otherwise end and start again whenever a pursuer
-    /// comes closer.
+    /// Replaces Reach while the player is in battle. It is larger, because the battle would otherwise end and start again whenever a
+    /// pursuer comes closer.
     private const float Leaving = 90;
 
-    /// The same for enemies that fight others, or have lost the player and are only searching.
+    /// Replaces Reach for enemies that fight others, or have lost the player and are only searching.
     private const float Apart = 25;
+
+    /// Replaces Apart while the player is in battle.
     private const float LeavingApart = 35;
 
     private IActiveEnemyProvider _enemyProvider = null!;
     private IAdditionalUnitInSpawnStateProvider _additionalUnitInSpawnStateProvider = null!;
     private float _wait;
 
-    /// Seconds.
+    /// Seconds between two checks.
     public float UpdateTickRate { get; init; } = 0.2f;
 
     public void Construct(IActiveEnemyProvider enemyProvider, IAdditionalUnitInSpawnStateProvider additionalUnitInSpawnStateProvider)

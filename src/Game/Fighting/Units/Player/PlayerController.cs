@@ -9,10 +9,13 @@ public sealed class PlayerController : UnitComponent
     /// Seconds from the last button press until the hero may fight automatically.
     private const float AutoControlDelay = 2;
 
-    /// The skills that an automatically fighting hero uses in turn besides his attacks; the seconds between them, and the greatest distance
-    /// in metres to the enemy.
+    /// The buttons whose skills an automatically fighting hero uses in turn besides his attacks.
     private static readonly string[] Tricks = ["Ultimate", "Special", "Ultimate", "Gadget"];
+
+    /// Seconds between two of these skills.
     private const float TrickInterval = 2;
+
+    /// The greatest distance in metres to the enemy for these skills.
     private const float TrickReach = 4;
 
     private ICameraManager _cameraManager = null!;
@@ -26,8 +29,8 @@ public sealed class PlayerController : UnitComponent
     private float _autoControlDelay;
     private bool _isDriven;
     private bool _wasDark;
-    private double _nextTrick;
-    private int _tricks;
+    private double _nextTrickTime;
+    private int _trickCount;
 
     /// Whether the hero looks in the camera's direction and can walk backwards.
     public bool AllowMoveBackward { get; init; }
@@ -119,7 +122,7 @@ public sealed class PlayerController : UnitComponent
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
         if (!Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes))
             return false;
-        if (Driver is not { } driver || driver.Data is null && !TryTeach(driver))
+        if (Driver is not { } driver || driver.Data is null && !TrySetUp(driver))
             return false;
         if (!_isDriven)
             Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
@@ -127,20 +130,20 @@ public sealed class PlayerController : UnitComponent
         if (Unit.State.FloatInAir)
             Unit.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // a flying hero would reach no enemy
         driver.Tick(Clock.Delta);
-        if (Clock.Now >= _nextTrick && driver.Target is { IsExist: true } target && Unit.DistanceBetweenColliders(target) < TrickReach)
+        if (Clock.Now >= _nextTrickTime && driver.Target is { IsExist: true } target && Unit.DistanceBetweenColliders(target) < TrickReach)
             TryTrick();
         return true;
     }
 
     private void TryTrick()
     {
-        var button = Tricks[_tricks++ % Tricks.Length];
-        _nextTrick = Clock.Now + TrickInterval;
+        var button = Tricks[_trickCount++ % Tricks.Length];
+        _nextTrickTime = Clock.Now + TrickInterval;
         Unit.CombatManager.SkillTaskManager?.HandleEvent(button, ButtonState.Press, 0);
         Unit.CombatManager.SkillTaskManager?.HandleEvent(button, ButtonState.Release, 0);
     }
 
-    private bool TryTeach(CompanionController driver)
+    private bool TrySetUp(CompanionController driver)
     {
         driver.SetSettings(
             _autoBattleCompanions.GetCompanionModel(new(Unit.Stats.Preset.Id))?.Preset.BehaviourConfig as CompanionBehaviourConfig,

@@ -20,18 +20,18 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
         Unit = unitFactory.Player;
         _relays =
         [
-            Told<TakeDamageSignal>(),
-            Told<StartCounterReactionSignal>(),
-            Told<ActiveSkillLaunchedSignal>(),
-            Told<PassiveSkillLaunchResponseSignal>(),
-            Told<HighlightLaunchResponseSignal>(),
-            Told<SkillStartSignal>(),
-            Told<UnitDeathSignal>(),
-            Told<SubtractHealthSignal>(),
-            Told<WebZipStartedSignal>(),
-            Told<CinematicSetStateSignal>(),
-            Told<MovementStateStartedSignal>(),
-            Told<UnitLandedSignal>(),
+            RelayOf<TakeDamageSignal>(),
+            RelayOf<StartCounterReactionSignal>(),
+            RelayOf<ActiveSkillLaunchedSignal>(),
+            RelayOf<PassiveSkillLaunchResponseSignal>(),
+            RelayOf<HighlightLaunchResponseSignal>(),
+            RelayOf<SkillStartSignal>(),
+            RelayOf<UnitDeathSignal>(),
+            RelayOf<SubtractHealthSignal>(),
+            RelayOf<WebZipStartedSignal>(),
+            RelayOf<CinematicSetStateSignal>(),
+            RelayOf<MovementStateStartedSignal>(),
+            RelayOf<UnitLandedSignal>(),
         ];
     }
 
@@ -77,7 +77,7 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
         OnSpawnPlayer.Tell(unit, this);
     }
 
-    private Relay Told<TSignal>()
+    private Relay RelayOf<TSignal>()
     {
         Action<TSignal> tell = _events.Fire;
         return new(events => events.Subscribe(tell), events => events.Unsubscribe(tell));

@@ -3,8 +3,10 @@ namespace Korrin.Units;
 /// After a fight the hero and the squad gradually regain their health.
 public sealed class Recovery(IPlayerProvider playerProvider, IHeroesSquadService squad, IActiveEnemyProvider enemies) : ITick
 {
-    /// Seconds without a fight before health is restored, and the seconds for the full health.
+    /// Seconds without a fight before health is restored.
     private const float Peace = 8;
+
+    /// Seconds from no health to full health.
     private const float Rest = 10;
 
     /// Seconds between two updates of the health.
@@ -13,8 +15,8 @@ public sealed class Recovery(IPlayerProvider playerProvider, IHeroesSquadService
     /// Metres. There is no recovery this near to a boss.
     private const float BossAway = 70;
 
-    private float _peace;
-    private float _nextSip = Peace;
+    private float _peaceSeconds;
+    private float _nextSipAt = Peace;
     private float _health;
     private bool _isResting;
 
@@ -29,15 +31,15 @@ public sealed class Recovery(IPlayerProvider playerProvider, IHeroesSquadService
         _health = state.HealthNormalized;
         if (isHit || state.InBattle.CurrentValue || IsBossNear(hero))
         {
-            _peace = 0;
-            _nextSip = Peace;
+            _peaceSeconds = 0;
+            _nextSipAt = Peace;
             _isResting = false;
             return;
         }
-        _peace += Clock.Delta;
-        if (_peace < _nextSip)
+        _peaceSeconds += Clock.Delta;
+        if (_peaceSeconds < _nextSipAt)
             return;
-        _nextSip += Sip;
+        _nextSipAt += Sip;
         for (var i = 0; i < squad.Members.Count; i++)
             if (squad.Members[i] is { HealthNormalized.Value: < 1 } hurt)
                 Heal(hurt);

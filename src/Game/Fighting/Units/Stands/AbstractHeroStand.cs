@@ -9,7 +9,7 @@ public abstract class AbstractHeroStand : SceneComponent
 {
     private static readonly AnimatorTriggerInfo Greeting = new("Win");
 
-    /// Real seconds.
+    /// Real seconds before each skill.
     private const float BetweenFilms = 1.2f;
 
     private readonly ReactiveProperty<Sprite?> _picture = new();

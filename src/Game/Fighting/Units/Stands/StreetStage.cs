@@ -4,17 +4,22 @@ using static Korrin.Units.Animation.AnimatorEventsConfig;
 
 namespace Korrin.Units;
 
-/// A place in the city that is used as a stage. Metres are relative to the named position: right, up and ahead. Degrees are relative to its
-/// direction.
+/// A place in the city that is used as a stage. Positions are metres to the right of the named place, up and ahead of it.
 public sealed record StreetSet
 {
     public required string Place { get; init; }
+
+    /// Degrees by which the stage is turned from the direction of the named place.
     public float Turn { get; init; }
     public Vector3 Eye { get; init; }
     public Vector3 Target { get; init; }
+
+    /// The camera's field of view.
     public float Degrees { get; init; } = 42;
     public float Far { get; init; } = 2000;
     public Vector3 Hero { get; init; }
+
+    /// Degrees from the direction of the stage.
     public float HeroHeading { get; init; } = 165;
     public Vector3 Dummy { get; init; }
 
@@ -29,15 +34,14 @@ public sealed record StreetSet
 /// Shows heroes in the street to a separate camera while the game is paused.
 public sealed class StreetStage : SceneComponent, INeedInitialize
 {
-    /// Real seconds.
-    private const float Before = 0.5f;
-    private const float After = 1.3f;
-    private const float BetweenPoses = 3.5f;
-    private const float Pull = 0.35f;
+    private const float Before = 0.5f; // seconds before a skill or a pose
+    private const float After = 1.3f; // seconds after a skill
+    private const float BetweenPoses = 3.5f; // seconds
+    private const float Pull = 0.35f; // seconds until a thread has pulled its target
     private const float Crowded = 45; // metres around the set within which people would be in the picture
     private const float Aside = 3; // metres around its middle that belong to a set
-    private const float Leap = 1.7f;
-    private const float LightSeconds = 1.1f;
+    private const float Leap = 1.7f; // metres of height
+    private const float LightSeconds = 1.1f; // during which a light replaces the hero
     private const float ArmsLength = 1.1f; // metres
     private const float AboveHands = 0.25f; // metres
     private const float ThreadLength = 1.6f; // metres
@@ -104,7 +108,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         Camera.Far = _set.Far;
         Camera.InSight = Transform.Position + Transform.Rotation * (_set.Hero + Vector3.Up);
         if (!SceneObject.IsActive)
-            _effects.OnElementRetrieved += Hurry;
+            _effects.OnElementRetrieved += SetRealTime;
         SceneObject.IsActive = true;
     }
 
@@ -140,7 +144,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     public void Close()
     {
-        _effects.OnElementRetrieved -= Hurry;
+        _effects.OnElementRetrieved -= SetRealTime;
         _show.Stop();
         LetGo();
         ClearEffects();
@@ -341,7 +345,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         _thing = pools.RetrieveElement<TriggeredPoolableElement>(id) ?? pools.RetrieveElement<SimplePoolableElement>(id);
         if (_thing is null)
             return null;
-        SetPace(_thing, true);
+        SetParticlesRealTime(_thing, true);
         _shield = _film.Shield is { } bone ? _hero!.Bones.GetBone(bone) : null;
         _shield?.SceneObject.IsActive = false;
         _thing.Transform.Position = _shield?.Position ?? Hands();
@@ -399,7 +403,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         _shield = null;
         if (_thing is { IsAlive: true } thing)
         {
-            SetPace(thing, false);
+            SetParticlesRealTime(thing, false);
             thing.ReturnToPool();
         }
         _thing = null;
@@ -414,7 +418,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         {
             dummy.SetTrigger(stunned);
             if (_thread is not null)
-                Draw();
+                PullVictim();
         }
         else if (blow.HasAttribute(DamageAttributesUtility.KnockDown))
             dummy.SetTrigger("FallDown", 0);
@@ -424,11 +428,11 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     }
 
     /// Makes the effects of a movement or an attack run in real time, because the game is paused.
-    private void Hurry(AbstractPoolableElement element)
+    private void SetRealTime(AbstractPoolableElement element)
     {
         if (element is not EffectPoolableElement effect)
             return;
-        Hurry(effect, true);
+        SetRealTime(effect, true);
         if (!_effectsHere.Contains(effect))
             _effectsHere.Add(effect);
     }
@@ -442,25 +446,25 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
                 continue;
             if (effect.Slot >= 0)
                 effect.ReturnElement();
-            Hurry(effect, false);
+            SetRealTime(effect, false);
         }
         _effectsHere.Clear();
     }
 
-    private static void Hurry(EffectPoolableElement effect, bool isHurried)
+    private static void SetRealTime(EffectPoolableElement effect, bool isRealTime)
     {
-        effect.UseRealTime = isHurried;
-        SetPace(effect, isHurried);
+        effect.UseRealTime = isRealTime;
+        SetParticlesRealTime(effect, isRealTime);
     }
 
-    private static void SetPace(AbstractPoolableElement element, bool isHurried)
+    private static void SetParticlesRealTime(AbstractPoolableElement element, bool isRealTime)
     {
         foreach (var particles in element.FindAll<ParticleEffect>(In.AllChildren))
-            particles.UsesRealTime = isHurried;
+            particles.UsesRealTime = isRealTime;
     }
 
     /// Pulls the victim within the hero's reach.
-    private void Draw()
+    private void PullVictim()
     {
         var away = DummyRoot.LocalPosition - HeroRoot.LocalPosition;
         Tween.MoveLocal(DummyRoot, HeroRoot.LocalPosition + away.Normalized * ArmsLength, Pull).With(Ease.QuadIn).InRealTime();

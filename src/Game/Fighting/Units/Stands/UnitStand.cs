@@ -50,8 +50,10 @@ public sealed class UnitStand : AbstractHeroStand, IUnitStand, INeedInitialize
     /// The glow behind the hero.
     public required SceneObject Halo { get; init; }
 
-    /// The background for heroes that the player does not have yet, and the objects that are hidden then.
+    /// The background for heroes that the player does not have yet.
     public required SceneObject ProgressionCanvas { get; init; }
+
+    /// The objects that are hidden while that background is shown.
     public IReadOnlyList<SceneObject> ElementsToDeactivate { get; init; } = [];
 
     [JsonIgnore]

@@ -14,7 +14,7 @@ public sealed record BlackHoleModel : SummonModel
     public float AttractionSpeed { get; init; } = 2;
     public float DamageInterval { get; init; } = 0.5f;
 
-    /// Whether it explodes at the end.
+    /// Whether it ends with an additional effect. The explosion, which does the damage, comes in any case.
     public bool IsDetonationEnabled { get; init; }
     public float DurationAfterDetonation { get; init; }
     public float DamageRangeAfterDetonation { get; init; }

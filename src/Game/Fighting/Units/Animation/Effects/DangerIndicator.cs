@@ -12,7 +12,7 @@ public sealed class DangerIndicator : SceneComponent
     private const float Patience = 1;
 
     private float _currentThreat;
-    private double _told;
+    private double _lastUpdateTime;
 
     public IReadOnlyList<DangerSprite> Icons { get; init; } = [];
 
@@ -30,7 +30,7 @@ public sealed class DangerIndicator : SceneComponent
 
     public void SetThreat(float amount)
     {
-        _told = Clock.Now;
+        _lastUpdateTime = Clock.Now;
         amount = Math.Clamp(amount, 0, 1);
         if (Math.Abs(amount - _currentThreat) < Tolerance)
             return;
@@ -44,7 +44,7 @@ public sealed class DangerIndicator : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_currentThreat >= Tolerance && Clock.Now > _told + Patience)
+        if (_currentThreat >= Tolerance && Clock.Now > _lastUpdateTime + Patience)
             SetThreat(0);
     }
 

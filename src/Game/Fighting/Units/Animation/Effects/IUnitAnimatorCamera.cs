@@ -10,6 +10,6 @@ public interface IUnitAnimatorCamera
     void SlowMotion(float duration);
     void SlowMotion(SlowMotionSettings? config);
 
-    /// Gives time back before the slow motion is over.
+    /// Ends the slow motion early.
     void EndSlowMotion();
 }

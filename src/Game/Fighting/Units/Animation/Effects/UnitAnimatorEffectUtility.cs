@@ -63,7 +63,7 @@ public static class UnitAnimatorEffectUtility
         ApplyRotation(at, preset, bone, body ?? spot.Skin);
     }
 
-    /// Emits the effect's particles from the whole surface of the body.
+    /// Lets the particles come from the surface of the body, or of one of its meshes, if the preset asks for that.
     public static void ApplyMeshPreset(EffectPoolableElement effect, EffectPreset preset, IUnitAnimatorVisuals? visuals)
     {
         var mesh = preset.UseUnitMesh ? visuals?.SelectedSkin : null;

@@ -87,7 +87,7 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
     {
         ActiveRenderers = [.. FindAll<Renderer>(In.Children)];
         foreach (var renderer in ActiveRenderers)
-            renderer.IsNeeded = Unit?.EnemyController is not null; // enemies in front of the camera are thinned out, not hidden
+            renderer.IsNeeded = Unit?.EnemyController is not null; // an enemy that hides the hero is drawn as dots instead of vanishing
         if (Look.Invisible.CurrentValue)
             Look.ApplyVisibility(ActiveRenderers, false);
     }

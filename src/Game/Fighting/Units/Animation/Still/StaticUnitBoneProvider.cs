@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Units.Animation;
 
-/// Returns the middle of the object for every bone. Shots aimed at the foot of the object would hit the ground before it.
+/// Returns the middle of the object for bones that it lacks. Shots aimed at the foot of the object would hit the ground before it.
 internal sealed class StaticUnitBoneProvider(StaticUnitAnimator owner) : IUnitBoneProvider
 {
     private Transform? _middle;

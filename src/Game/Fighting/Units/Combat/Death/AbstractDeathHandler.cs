@@ -8,7 +8,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     /// Seconds after which a dying unit is killed, if nothing else handles its death.
     private const float Patience = 1;
 
-    private readonly CoroutineContainer _last = new();
+    private readonly CoroutineContainer _deathGuard = new();
     private UnitDeathListener? _deathListener;
     private bool _hasCried;
 
@@ -28,7 +28,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     public void Begin()
     {
         unit.State.Attributes.TryApply(Dying);
-        _last.Start(SeeToIt());
+        _deathGuard.Start(DieIfForgotten());
     }
 
     public void StopDeathRequest()
@@ -113,9 +113,9 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     protected void FireDeathCompleteEvent() => OnDeathFinished?.Invoke(unit);
 
     /// Kills a dying unit when the action that should have done so was cancelled, for example a fall or the rest of a combo.
-    private Routine SeeToIt()
+    private Routine DieIfForgotten()
     {
-        for (var alone = 0f; alone < Patience; alone = IsInHand() ? 0 : alone + Clock.Delta)
+        for (var unhandled = 0f; unhandled < Patience; unhandled = IsHandled() ? 0 : unhandled + Clock.Delta)
         {
             yield return Wait.Frame;
             if (!unit.IsExist || !unit.HasAttribute(Dying) || unit.State.IsDead)
@@ -123,7 +123,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         }
         Death();
 
-        bool IsInHand() =>
+        bool IsHandled() =>
             _deathListener is { IsRunning: true }
             || unit.HasAttribute(Stunned)
             || unit.CombatManager.ReactionManager?.ActiveReactions.Any() == true;

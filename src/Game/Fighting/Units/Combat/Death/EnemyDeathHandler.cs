@@ -9,18 +9,25 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
     private const float SecondsFlickering = 1;
     private const float SecondsCrumbling = 0.45f;
 
-    /// Seconds during which a lying body is moved so that its limbs have room, and the speed in metres a second.
+    /// Seconds during which a lying body is moved so that its limbs have room.
     private const float SecondsSettling = 1;
+
+    /// The speed of that movement in metres a second.
     private const float SettlingSpeed = 3;
 
-    /// Metres above the bones where walls are searched for, so that steps and kerbs do not count; and the thickness of a limb.
+    /// Metres above the bones where walls are searched for, so that steps and kerbs do not count.
     private const float AboveSteps = 0.25f;
+
+    /// The thickness of a limb in metres.
     private const float Limb = 0.12f;
 
-    /// Metres between head and feet from which a body counts as lying; the greatest height difference of the ground between them; and the
-    /// share of the remaining angle that the body turns in a second.
+    /// Metres between head and feet from which a body counts as lying.
     private const float Lying = 0.7f;
+
+    /// The greatest height difference of the ground between head and feet in metres.
     private const float Steepest = 1.4f;
+
+    /// The share of the remaining angle by which the body turns in a second.
     private const float LeaningSpeed = 6;
     private static readonly HumanBone[] Ends = [HumanBone.Head, HumanBone.LeftFoot, HumanBone.RightFoot];
 

@@ -6,7 +6,7 @@ public sealed class InterruptModificatorHandlerBuilder : DamageHandlerBuilder<In
     public bool NewInterruptState { get; init; }
 }
 
-/// Overrides that decision for units that pass a condition.
+/// Overrides whether the hit interrupts the victim, for victims that pass a condition.
 public sealed class InterruptModificatorHandler(InterruptModificatorHandlerBuilder settings) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

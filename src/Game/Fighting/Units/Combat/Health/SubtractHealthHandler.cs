@@ -21,7 +21,7 @@ public sealed class SubtractHealthHandler(
     {
         if (unit.Health.CurrentHp > 0)
             SubtractHealth(unit, receivedDamage);
-        return unit.Health.CurrentHp > 0 || !TakesDeathInHand(unit, receivedDamage);
+        return unit.Health.CurrentHp > 0 || !HandlesDeath(unit, receivedDamage);
     }
 
     private void SubtractHealth(IUnit unit, DamageObject damage)
@@ -69,7 +69,7 @@ public sealed class SubtractHealthHandler(
         return skillDecoderProvider?.TryGetSkillIdByModelId(attacker, key, out var skill) == true ? (new(attacker.Id), skill) : null;
     }
 
-    private bool TakesDeathInHand(IUnit unit, DamageObject damage)
+    private bool HandlesDeath(IUnit unit, DamageObject damage)
     {
         var combat = unit.CombatManager;
         if (!unit.IsPlayer())
@@ -114,7 +114,7 @@ public sealed class SubtractHealthHandler(
         && unit.CombatManager.ReactionManager is { CanStartReactions: true }
         && (damage.HasAttribute(KnockDown) || damage.HasAttribute(ComboFinished));
 
-    /// Slows time down for a last blow; the last one of a fight always gets it.
+    /// Slows time down when an enemy dies: at every death if the settings say so, otherwise only at the last one of a fight.
     private void PlayKillSlowMotion(IUnit unit)
     {
         if (unit.IsPlayer() || configProviderService.Get<ImpactEffectsSettings>() is not { } settings)

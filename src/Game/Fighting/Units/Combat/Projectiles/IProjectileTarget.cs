@@ -5,7 +5,7 @@ public interface IProjectileTarget
 {
     bool HasTarget { get; }
 
-    /// The position of the target; the world's origin without one.
+    /// The position of the target; without one, the last known position or the world's origin.
     Vector3 Position { get; }
 }
 

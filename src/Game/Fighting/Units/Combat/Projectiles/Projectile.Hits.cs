@@ -11,8 +11,8 @@ public sealed partial class Projectile
 
     /// Units and objects that were already hit. A shot hits each of them only once.
     private readonly HashSet<object> _struck = [];
-    private bool _mustHit = true;
-    private bool _mustHitEnemy = true;
+    private bool _doesDamage = true;
+    private bool _damagesEnemies = true;
     private DamageObject? _splash;
     private DamageObject? _wallSplash;
     private float _splashRadius;
@@ -33,7 +33,7 @@ public sealed partial class Projectile
         if (!_isFlying || Damage is null || HasAutoExplodeComponent || Ignores(collider))
             return false;
         var unit = UnitOf(collider);
-        if (unit is { Team: UnitTeam.Enemy } && !_mustHitEnemy)
+        if (unit is { Team: UnitTeam.Enemy } && !_damagesEnemies)
             return false;
 
         if (TryHitUnit(unit))
@@ -115,7 +115,7 @@ public sealed partial class Projectile
     {
         if (UnitTarget is not null && _stopOnHit && !HasAutoExplodeComponent)
             return unit == UnitTarget;
-        if (!_mustHit || unit == Attacker || unit.Team == UnitTeam.Enemy && !_mustHitEnemy)
+        if (!_doesDamage || unit == Attacker || unit.Team == UnitTeam.Enemy && !_damagesEnemies)
             return false;
         return (Attacker?.Team, unit.Team)
             is not ((UnitTeam.Player, UnitTeam.Neutral) or (UnitTeam.Enemy, UnitTeam.Enemy) or (UnitTeam.Neutral, UnitTeam.Player));
@@ -129,7 +129,7 @@ public sealed partial class Projectile
 
     private void SendSplash(DamageObject? splash, float radius, Vector3 center, IUnit? excluded)
     {
-        if (radius <= 0 || !_mustHit || splash?.TemporaryData.Inflictor is not { } attacker)
+        if (radius <= 0 || !_doesDamage || splash?.TemporaryData.Inflictor is not { } attacker)
             return;
         var layer = attacker.Team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
         foreach (var collider in Overlap(Shape.Sphere(radius), new(center, default), layer))
@@ -139,7 +139,7 @@ public sealed partial class Projectile
         }
     }
 
-    private bool IsSpared(IUnit unit) => unit.Team == UnitTeam.Enemy && !_mustHitEnemy || unit.HasAnyAttribute(_excludeAttributes);
+    private bool IsSpared(IUnit unit) => unit.Team == UnitTeam.Enemy && !_damagesEnemies || unit.HasAnyAttribute(_excludeAttributes);
 
     private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(PointOn(collider));
 

@@ -40,8 +40,8 @@ public sealed partial class Projectile : ProgressivePoolObject
     {
         Damage = new(damage);
         SetExplosionEffect(damage.GetHitEffect());
-        _mustHit = true;
-        _mustHitEnemy = true;
+        _doesDamage = true;
+        _damagesEnemies = true;
         LetMeetAttacker(false);
         return this;
     }
@@ -56,8 +56,8 @@ public sealed partial class Projectile : ProgressivePoolObject
     /// Sets whether the shot does damage at all, and whether it damages enemies.
     public Projectile SetHitConditions(bool mustHit, bool hitEnemy)
     {
-        _mustHit = mustHit;
-        _mustHitEnemy = hitEnemy;
+        _doesDamage = mustHit;
+        _damagesEnemies = hitEnemy;
         return this;
     }
 

@@ -44,7 +44,7 @@ public sealed class UnitHitGroundRagdollBehaviour(
     }
 }
 
-/// Shows an effect when it is shaken hard.
+/// Shows an effect when the ragdoll is shaken hard.
 public sealed class PlayEffectOnShakeRagdollBehaviour(
     IRagdollProcessor ragdollProcessor,
     EffectsPoolsManger effectsPoolsManger,

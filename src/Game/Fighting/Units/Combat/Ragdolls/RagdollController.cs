@@ -23,7 +23,7 @@ public sealed class RagdollController : SceneComponent
     /// Whether the skin is limp from the beginning.
     public bool StartRagdoll { get; init; }
 
-    /// Whether the bodies go again when the skin is no longer limp.
+    /// Whether the rigid bodies are removed when the skin is no longer limp.
     public bool ClearRagdollOnDisable { get; init; }
 
     /// The joint on which the ragdoll hangs; null while it hangs on nothing.

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class CheckDeathReactionData : UnitReactionData
 {
-    /// Seconds that the killing skill may still take.
+    /// Seconds before the death is requested while the killing skill still runs.
     public float CheckDelay { get; init; } = 0.3f;
 
     public override UnitReactionData Clone() => new CheckDeathReactionData();

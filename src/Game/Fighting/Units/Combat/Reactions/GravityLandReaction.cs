@@ -4,8 +4,10 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class GravityLandReactionData : UnitReactionData
 {
-    /// Seconds of falling until the first check whether there is ground below, and the interval of further checks.
+    /// Seconds of falling until the first check whether the unit has fallen through the ground.
     public float TerrainCheckDelay { get; init; } = 3;
+
+    /// Seconds between further checks.
     public float TerrainCheckInterval { get; init; } = 0.25f;
 }
 

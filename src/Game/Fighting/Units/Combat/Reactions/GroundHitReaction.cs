@@ -14,7 +14,7 @@ public sealed class GroundHitReactionData : UnitReactionData
     public DamageObject? GroundHitDamage { get; init; }
 }
 
-/// The impact on the ground. The unit dies after a long fall, and otherwise lies there for a moment.
+/// The impact on the ground. An enemy dies after a long fall; otherwise the unit lies there for a moment.
 public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReactionData>(unit)
 {
     private const string KnockdownEndKey = "KnockDown_End";

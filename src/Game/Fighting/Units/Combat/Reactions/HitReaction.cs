@@ -9,7 +9,7 @@ public sealed class HitReactionData : UnitReactionData
     /// The hit animation. Below 0 the hit defines it, or else one of the unit's default ones is used.
     public int HitIndex { get; init; }
 
-    /// Whether the unit keeps its place. Otherwise it is pulled to the attacker if the hit says so.
+    /// Whether only hits with the attribute `PullToSource` pull the unit to the attacker. Otherwise every hit does.
     public bool DisableControlDistance { get; init; } = true;
 
     /// Whether the unit cannot die before the reaction has ended.

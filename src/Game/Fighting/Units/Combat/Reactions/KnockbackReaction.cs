@@ -23,7 +23,7 @@ public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReacti
             Interrupt();
             return;
         }
-        Unit.LetGo();
+        Unit.StopAndLetPass();
         Attributes.TryApply(TakingDamage);
         Run(SlideBack(LastHit.Inflictor));
     }

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class KnockdownReactionData : UnitReactionData
 {
-    /// Metres a second that are added to the unit's own velocity.
+    /// Metres a second that are added to the speeds in the unit's stats.
     public float AdditionalUpForce { get; init; }
     public float AdditionalForwardForce { get; init; }
 }
@@ -12,8 +12,10 @@ public sealed class KnockdownReactionData : UnitReactionData
 /// Throws the unit up and back. After the highest point it falls.
 public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReactionData>(unit)
 {
-    /// Seconds of the push, and its greatest length while the unit is still on the ground.
+    /// Seconds of the push.
     private const float ApplyForceDuration = 0.1f;
+
+    /// The greatest number of seconds, while the unit is still on the ground.
     private const float LongestPush = 0.5f;
     private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp];
     private static readonly UnitAttribute[] ThrownAttributes = [TakingDamage, ThrownOff];
@@ -31,7 +33,7 @@ public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReacti
             Interrupt();
             return;
         }
-        Unit.LetGo();
+        Unit.StopAndLetPass();
         Attributes.TryApply(ThrownAttributes);
         Run(FlyUp(LastHit.Inflictor));
     }

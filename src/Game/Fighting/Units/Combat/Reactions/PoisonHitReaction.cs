@@ -27,7 +27,7 @@ public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReacti
         _isTinted = false;
     }
 
-    /// The colour at a share of the time. It fades in and out again.
+    /// The colour at a share of the time. It moves half way to the colour of the poison, jumps to that colour, and moves half way back.
     private Color ColorAt(float share) =>
         share < 0.5f ? Color.Blend(Color.White, Data.Color, share) : Color.Blend(Data.Color, Color.White, share - 0.5f);
 

@@ -6,7 +6,7 @@ internal static class ReactionMoves
     private const float FloorReach = 20;
 
     /// Stops the unit's movement, and lets other units pass through it.
-    public static void LetGo(this IUnit unit)
+    public static void StopAndLetPass(this IUnit unit)
     {
         if (!unit.Body.IsExist)
             return;
@@ -61,13 +61,13 @@ internal static class ReactionMoves
     public static Routine ComeDown(this IUnit unit, float height, float duration)
     {
         var from = unit.Body.Position.Y;
-        return Glide(unit, duration, share => unit.Body.Position with { Y = float.Blend(from, height, share) });
+        return MoveInTime(unit, duration, share => unit.Body.Position with { Y = float.Blend(from, height, share) });
     }
 
     public static Routine GoTo(this IUnit unit, Vector3 target, float duration)
     {
         var from = unit.Body.Position;
-        return Glide(unit, duration, share => Vector3.Blend(from, target, share));
+        return MoveInTime(unit, duration, share => Vector3.Blend(from, target, share));
     }
 
     public static void ShowAt(this EffectsPoolsManger effects, EffectId effect, Vector3 position) =>
@@ -92,7 +92,7 @@ internal static class ReactionMoves
             static (element, place) => element.Transform.AttachTo(place.To, Place.At(place.At))
         );
 
-    private static Routine Glide(IUnit unit, float duration, Func<float, Vector3> way)
+    private static Routine MoveInTime(IUnit unit, float duration, Func<float, Vector3> way)
     {
         for (var elapsed = 0f; unit.IsExist; )
         {

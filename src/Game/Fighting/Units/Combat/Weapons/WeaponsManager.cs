@@ -47,8 +47,8 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         var previous = CurrentWeapon;
         var instance = CreateInstance(weapon);
         Animate(instance, startTriggers: true);
-        TakeSkills(previous?.Preset);
-        LendSkills(weapon);
+        RemoveSkillsOf(previous?.Preset);
+        AddSkillsOf(weapon);
         if (instance is null)
             return;
         Unit.State.Attributes.TryApply([AttributeOf(weapon), EquippedWeapon]);
@@ -78,8 +78,8 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         Unit.Animator.SetWeaponType(WeaponEquipType.Hands, startTriggers);
         if (weapon.Preset is { UseWeaponSettings: true })
             AnimateCurrent(startTriggers);
-        LendSkills(CurrentWeapon?.Preset);
-        TakeSkills(weapon.Preset);
+        AddSkillsOf(CurrentWeapon?.Preset);
+        RemoveSkillsOf(weapon.Preset);
         Dropped?.Invoke(weapon);
         if (destroy)
         {
@@ -190,23 +190,23 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         Unit.Animator.SetStyles(Unit.Stats.Preset.BattleStyle, startTriggers);
     }
 
-    private void LendSkills(WeaponPreset? preset)
+    private void AddSkillsOf(WeaponPreset? preset)
     {
-        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent })
+        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var unitSettings })
             return;
-        foreach (var skill in lent.PassiveSkills)
+        foreach (var skill in unitSettings.PassiveSkills)
             Unit.CombatManager.PassiveSkills?.Add(skill);
-        foreach (var counter in lent.CounterReactions?.CounterReactions ?? [])
+        foreach (var counter in unitSettings.CounterReactions?.CounterReactions ?? [])
             Unit.CombatManager.CounterReactions?.Add(counter);
     }
 
-    private void TakeSkills(WeaponPreset? preset)
+    private void RemoveSkillsOf(WeaponPreset? preset)
     {
-        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent })
+        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var unitSettings })
             return;
-        foreach (var skill in lent.PassiveSkills)
+        foreach (var skill in unitSettings.PassiveSkills)
             Unit.CombatManager.PassiveSkills?.Remove(skill);
-        foreach (var counter in lent.CounterReactions?.CounterReactions ?? [])
+        foreach (var counter in unitSettings.CounterReactions?.CounterReactions ?? [])
             Unit.CombatManager.CounterReactions?.Remove(counter);
     }
 

@@ -15,10 +15,13 @@ public abstract class AbstractFollowingState(
     /// Metres ahead of a moving player where the companion lands, so that the player sees it.
     private const float Ahead = 9;
 
-    /// Metres up to the highest ceiling; metres behind the player where the companion is placed under a ceiling; and metres around that
-    /// point to search for free space.
+    /// Metres up to the highest ceiling.
     private const float Ceiling = 30;
+
+    /// Metres behind the player where the companion is placed under a ceiling.
     private const float Backwards = 1.5f;
+
+    /// Metres around that point to search for free space.
     private const float Reach = 3;
 
     /// Metres between two bodies.

@@ -5,7 +5,7 @@ public sealed class CompanionBehaviourStateData
 {
     private readonly List<IUnit> _targetsAround = [];
 
-    /// Whether its appearance is finished.
+    /// Whether the companion has come into the scene and can act.
     public bool IsInitialized { get; set; }
     public double AllowedToAttackTime { get; set; }
 

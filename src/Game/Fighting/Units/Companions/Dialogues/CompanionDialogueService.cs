@@ -13,7 +13,7 @@ public sealed class CompanionDialogueService(
     IUnit companion,
     IUiHintService uiHintService,
     IPlayerProvider playerProvider,
-    TaskGate floor,
+    TaskGate speakingTurn,
     HashSet<LocalizationId> saidOnArrival
 ) : ICompanionDialogueService
 {
@@ -41,10 +41,10 @@ public sealed class CompanionDialogueService(
         if (_hasGreeted || !CanTalk || _config.InitialDialogue is not { Lines.Count: > 0 } greeting)
             return false;
         _hasGreeted = true;
-        Dialogue news = new() { Lines = [.. greeting.Lines.TakeWhile(line => saidOnArrival.Add(line.Message))] };
-        if (news.Lines.Count == 0)
+        Dialogue unsaid = new() { Lines = [.. greeting.Lines.TakeWhile(line => saidOnArrival.Add(line.Message))] };
+        if (unsaid.Lines.Count == 0)
             return false;
-        Play(news).Forget();
+        Play(unsaid).Forget();
         return true;
     }
 
@@ -64,7 +64,7 @@ public sealed class CompanionDialogueService(
         _isTalking = true;
         try
         {
-            using var turn = await floor.Enter();
+            using var turn = await speakingTurn.Enter();
             if (!IsPlayerFree)
                 return; // a conversation has begun meanwhile
             foreach (var line in dialogue.Lines)

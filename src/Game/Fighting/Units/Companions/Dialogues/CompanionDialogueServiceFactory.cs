@@ -12,7 +12,7 @@ public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService
     : ICompanionDialogueServiceFactory
 {
     /// Lets companions talk one after the other.
-    private readonly TaskGate _floor = new();
+    private readonly TaskGate _speakingTurn = new();
 
     /// Companions are created again for every fight and every change of hero, but a greeting and its answer are shown only once.
     private readonly HashSet<LocalizationId> _saidOnArrival = [];
@@ -22,7 +22,7 @@ public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService
     {
         var service = _services.GetValue(
             controller,
-            companion => new CompanionDialogueService(companion.Unit, uiHintService, playerProvider, _floor, _saidOnArrival)
+            companion => new CompanionDialogueService(companion.Unit, uiHintService, playerProvider, _speakingTurn, _saidOnArrival)
         );
         service.SetConfig(config);
         return service;

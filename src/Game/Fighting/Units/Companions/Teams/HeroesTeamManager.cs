@@ -16,7 +16,8 @@ public sealed class HeroesTeamManager(
 {
     private const string HeroTeamPrefsKey = "HeroTeam";
 
-    /// Seconds. After a change of hero the new hero is not in battle at once.
+    /// Seconds that the team stays after a battle. After a change of hero the new hero is not in battle at once, and the team must not
+    /// leave because of that.
     private const float StayAfterBattle = 2;
 
     private readonly List<Member> _members = [];

@@ -6,7 +6,7 @@ public static class Headroom
     /// The distance to a ceiling as a share of the body's height.
     private const float Above = 0.5f;
 
-    /// The downward part of a ceiling's normal; along what is steeper one slides.
+    /// The least downward part of a ceiling's normal. Bodies slide along steeper surfaces.
     private const float Level = 0.9f;
 
     /// Limits an upward movement in metres to the free space below the ceiling.

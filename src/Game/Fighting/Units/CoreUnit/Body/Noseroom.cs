@@ -3,9 +3,10 @@ namespace Korrin.Units.CoreUnit;
 /// Keeps a flying body some distance from walls, because a unit that leans forward reaches far ahead of its capsule.
 public static class Noseroom
 {
-    /// The distance to a wall as a share of the body's height; and the scale of the tested capsule, which is smaller so that it does not
-    /// touch surfaces next to the body.
+    /// The distance to a wall as a share of the body's height.
     private const float Ahead = 0.65f;
+
+    /// The scale of the tested capsule. It is smaller than the body, so that it does not touch surfaces beside it.
     private const float Slim = 0.9f;
 
     /// The upward part of a normal from which on it is a floor or a ceiling.

@@ -5,9 +5,10 @@ public sealed class TransformMover(float rayHeight, float radius)
 {
     private const float GroundedWithin = 0.01f;
 
-    /// Metres around the body in which one search finds walls; and the number of updates for which its result is used, because cars may
-    /// arrive.
+    /// Metres around the body in which one search finds walls.
     private const float Around = 0.4f;
+
+    /// The number of updates for which the result of a search is used. Cars may arrive later.
     private const int Trust = 6;
 
     /// The height in metres of the searched volume. It is flat, because the ray that is cast afterwards is horizontal.

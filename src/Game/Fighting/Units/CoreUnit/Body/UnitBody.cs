@@ -88,8 +88,8 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     public float CalculatedMaxFallSpeed => Gravity ? Unit.Settings.MaxFallSpeed : 0;
     public bool IsGrounded => _transformMover?.IsGrounded ?? CharacterController.IsGrounded;
 
-    /// Units on foot or on a wall can move wherever the capsule fits.
-    private bool IsInTheAir => !IsGrounded && Unit.State is { IsClimbing: false, IsWallRunning: false };
+    /// Whether the body keeps some distance from ceilings. Units on foot or on a wall can move wherever the capsule fits.
+    private bool NeedsHeadroom => !IsGrounded && Unit.State is { IsClimbing: false, IsWallRunning: false };
 
     [JsonIgnore]
     public Vector3 Forward
@@ -172,7 +172,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
             mover.Move(Transform, offset, DetectedGroundPosition);
         }
         else
-            CharacterController.Move(offset.Y > 0 && IsInTheAir ? offset with { Y = this.LimitRise(offset.Y) } : offset);
+            CharacterController.Move(offset.Y > 0 && NeedsHeadroom ? offset with { Y = this.LimitRise(offset.Y) } : offset);
         IsStuck.UpdatePosition(Position, offset);
     }
 

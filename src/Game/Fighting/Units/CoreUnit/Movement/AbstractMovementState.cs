@@ -11,8 +11,10 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     /// Degrees below which a surface counts as a floor and not as a wall.
     private const float FloorAngle = 10;
 
-    /// The greatest angle in degrees between the stick and the wall for climbing, and the greatest lean of the wall.
+    /// The greatest angle in degrees between the stick and the wall for climbing.
     private const float MaxAngleToClimb = 50;
+
+    /// The greatest lean of the wall in degrees for climbing.
     private const float MaxLeanToClimb = 45;
 
     /// Metres from the middle of the body to a ceiling below which the wall is not worth climbing.
@@ -33,7 +35,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     protected bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
     /// Whether a flight or hover is only interrupted by a skill, and goes on after it. So a unit can shoot without falling.
-    protected bool IsLent =>
+    protected bool IsPausedBySkill =>
         HasActiveSkills
         && unit.CombatManager.ReactionManager is not { HasActive: true }
         && !IsGrounded

@@ -14,16 +14,20 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 
     /// The upward part of the ground's normal. Steeper surfaces count as an edge.
     private const float SteepestSlope = 0.9f;
+
+    /// The upward part of the ground's normal below which a standing player is moved on to the edge.
     private const float RoundEdge = 0.99f;
     private const float EscapeSeconds = 0.2f;
 
-    /// Metres a second.
+    /// The speed in metres a second of a player who is pushed off enemies or barrels.
     private const float SlipSpeed = 6;
+
+    /// The speed in metres a second of a player who is moved on to an edge.
     private const float ShiftSpeed = 1;
 
     /// The radius of the cast as a share of the body's. It is smaller, so that the cast does not touch the walls beside the body.
-    private const float CastShare = 0.9f;
-    private const float ThinCastShare = 0.1f;
+    private const float CastRadiusShare = 0.9f;
+    private const float ThinCastRadiusShare = 0.1f;
 
     /// The upward part of the ground's normal. Steeper surfaces carry no unit.
     private const float SteepestGround = 0.1f;
@@ -42,8 +46,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private float _runSpeed;
     private float _castRadius;
     private Vector3 _castFrom;
-    private bool _isCastSpared;
-    private int _castFor = 1; // the updates until the next cast
+    private bool _isCastSkipped;
+    private int _updatesUntilCast = 1;
     private (int Until, int Version) _trusted;
     private Vector3 _heldAt;
     private double _heldSince;
@@ -180,31 +184,31 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     bool IBatchJobClient<SweepOrder, Hit>.TryCreateCommand(out SweepOrder command)
     {
         command = default;
-        _isCastSpared = IsResting || KnowsGround();
-        if (_isCastSpared || !CanUpdate || Settings is null)
+        _isCastSkipped = IsResting || KnowsGround();
+        if (_isCastSkipped || !CanUpdate || Settings is null)
             return false;
-        _castFor = Stride.Updates;
-        command = LookDown(CastShare);
+        _updatesUntilCast = Stride.Updates;
+        command = LookDown(CastRadiusShare);
         return true;
     }
 
     public void KeepGround()
     {
-        if (_isCastSpared && CanUpdate && HasJumped())
+        if (_isCastSkipped && CanUpdate && HasJumped())
             ApplyResult(default);
     }
 
     public void ApplyResult(in Hit result)
     {
-        _isCastSpared = false;
+        _isCastSkipped = false;
         var hit = result;
         if (HasJumped())
-            hit = Sweep(LookDown(CastShare));
+            hit = Sweep(LookDown(CastRadiusShare));
         var isOnThing = hit.IsHit && Unit.IsPlayer() && hit.Collider.SceneObject.Layer == UnitUtils.DestroyableObjectLayer;
         var edge = hit;
         // Beside a wall, and for the player at an edge, only what is below the middle counts.
         if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround))
-            hit = Sweep(LookDown(ThinCastShare));
+            hit = Sweep(LookDown(ThinCastRadiusShare));
 
         var wasOnGround = Unit.State.IsOnGround;
         var isOnGround = hit.IsHit || Unit.IsPlayer() && (Unit.Body.IsGrounded || IsHeld());
@@ -343,7 +347,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     /// Moves a unit further on to an edge. Otherwise it would seem to stand in the air, with only the rim of its body on the edge.
     private void StepOnto(Vector3 edge)
     {
-        if (!Sweep(LookDown(ThinCastShare)).IsHit)
+        if (!Sweep(LookDown(ThinCastRadiusShare)).IsHit)
             Unit.Body.Move((edge - Unit.Body.Position).Flat.AtMost(ShiftSpeed * Clock.Delta));
     }
 
@@ -372,12 +376,13 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         if (hit.Normal.Y < SteepestSlope)
             return resting;
         return MathF.Min(
-            resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * (Clock.Delta * _castFor)) / hit.Normal.Y,
+            resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * (Clock.Delta * _updatesUntilCast)) / hit.Normal.Y,
             hit.Point.Y
         );
     }
 
-    /// The layers that count as ground. In the air the player falls past lamps and benches, and he stands on eaves only when they hold him.
+    /// The layers that count as ground. In the air the player passes lamps and benches. Eaves count for the player only when the capsule
+    /// already rests on something.
     private Layers GroundLayers()
     {
         var passesDecor =

@@ -7,12 +7,16 @@ public sealed class GreatLeap(IUnit unit)
     /// Seconds without a path until the unit leaps.
     private const float Patience = 0.6f;
 
-    /// The least length of a leap in metres; and metres up and down in which the ground at the goal is searched for.
+    /// The least length of a leap in metres.
     private const float Shortest = 3;
+
+    /// Metres up and down in which the ground at the goal is searched for.
     private const float GroundReach = 2.5f;
 
-    /// Metres a second, and seconds.
+    /// Metres a second.
     private const float Speed = 26;
+
+    /// The least and the greatest duration of a leap in seconds.
     private const float ShortestTime = 0.7f;
     private const float LongestTime = 1.8f;
 
@@ -22,11 +26,13 @@ public sealed class GreatLeap(IUnit unit)
     private const string JumpTrigger = "Jump";
     private const string LandTrigger = "Land";
 
-    /// Animation variants: the first trick among the jumps, and the landing that continues into a run.
+    /// The animation variant of the first trick among the jumps.
     private const int FirstTrick = 3;
+
+    /// The animation variant of the landing that continues into a run.
     private const int RunningLanding = 1;
 
-    private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.Evading, UnitAttributesUtility.InAir];
+    private static readonly UnitAttribute[] LeapAttributes = [UnitAttributesUtility.Evading, UnitAttributesUtility.InAir];
 
     private readonly CoroutineContainer _flight = new();
     private double _lostSince = double.PositiveInfinity;
@@ -106,7 +112,7 @@ public sealed class GreatLeap(IUnit unit)
     {
         var body = unit.Body;
         unit.Movement.StopMove();
-        unit.State.Attributes.TryApply(Marks);
+        unit.State.Attributes.TryApply(LeapAttributes);
         body.Gravity = false;
         unit.Animator.SetIsGrounded(false);
         unit.Animator.Driver.SetTrigger(AirTrigger);
@@ -131,7 +137,7 @@ public sealed class GreatLeap(IUnit unit)
                 unit.Animator.SetIsGrounded(true);
                 body.Gravity = true;
                 body.Velocity = Vector3.Zero;
-                unit.State.Attributes.TryRemove(Marks);
+                unit.State.Attributes.TryRemove(LeapAttributes);
             }
         }
     }
@@ -146,9 +152,11 @@ public sealed class GreatLeap(IUnit unit)
     /// A way through the air: up, ahead and down.
     private readonly record struct Arc(Vector3 From, Vector3 To, float Top)
     {
-        /// Metres above the higher end, and the greatest height that is tried if there is an obstacle.
+        /// Metres above the higher end for the least and the greatest height that is tried first.
         private const float Apex = 3;
         private const float HighestApex = 12;
+
+        /// Metres that each further try is higher, if there is an obstacle.
         private const float Step = 8;
         public const int Tries = 5;
         private const int Pieces = 8;

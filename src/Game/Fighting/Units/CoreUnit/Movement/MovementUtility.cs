@@ -4,7 +4,9 @@ public static class MovementUtility
 {
     /// Metres from the wall from which only a ceiling can be overhead and no eaves.
     private const float BeyondEaves = 4;
-    private const float Gap = 0.5f;
+
+    /// Metres between two searches for a ceiling.
+    private const float StepOutwards = 0.5f;
 
     /// Moves the body to the place to which the animation has moved the skin.
     public static void ApplyRootMotion(IUnitAnimator? unitAnimator, IUnitBody unitBody)
@@ -26,7 +28,7 @@ public static class MovementUtility
     public static bool IsBelowCeiling(Vector3 place, in Hit wall, float height)
     {
         var outwards = wall.Normal.Flat.Normalized;
-        for (var aside = 0f; aside <= BeyondEaves; aside += Gap)
+        for (var aside = 0f; aside <= BeyondEaves; aside += StepOutwards)
             if (!Physics.Cast(new Ray(place + outwards * aside, Vector3.Up), height, Ground.Solid, out _))
                 return false;
         return true;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Finds walls, edges and ceilings near a unit. Each method makes one cast; without a result the hit is empty.
+/// Finds walls, edges and ceilings near a unit. Without a result the hit is empty.
 public interface IObstaclesDetector
 {
     bool HasRayHit(Ray ray, float rayLength, Layers layerMask);

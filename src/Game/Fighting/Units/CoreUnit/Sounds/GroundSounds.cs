@@ -6,11 +6,14 @@ namespace Korrin.World;
 /// The sounds of steps, depending on the ground.
 public static class GroundSounds
 {
+    /// Metres above and below the foot between which the ground is searched for.
     private const float Above = 0.6f;
     private const float Below = 1.2f;
 
-    /// Metres. Taller units shake the ground.
+    /// Metres. Taller units have a heavier sound of steps.
     private const float GiantHeight = 2.7f;
+
+    /// The height in metres below which units are inside the ship.
     private const float BelowDeck = -10;
 
     private static readonly Layers Ground =

@@ -65,7 +65,7 @@ public static partial class UnitUtils
         return units;
     }
 
-    /// The same for effects on the ground. Units on another floor are not included.
+    /// The units in a sphere, without those on another floor. For effects on the ground.
     public static List<IUnit> GetTargetsOnGround(
         Vector3 position,
         float radius,

@@ -9,8 +9,10 @@ public static partial class UnitUtils
     /// The threat at the start of an attack. At the hit it is 1.
     public const float MinimalThreat = 0.4f;
 
-    /// Metres above the ground up to which a jump counts as a hop, and the speed in metres a second from which it does not.
+    /// Metres above the ground up to which a jump counts as a hop.
     private const float HopHeight = 6;
+
+    /// Metres a second. A faster jump does not count as a hop.
     private const float TravelSpeed = 20;
     private static readonly UnitAttribute[] WaysThroughAir = [FloatInAir, GlidingInAir, WebSwinging];
 

@@ -107,6 +107,6 @@ public sealed class EnemyBehaviour
     public void TakeHit()
     {
         State.TakeHit = true;
-        State.SulksUntil = 0;
+        State.IgnoresTargetsUntil = 0;
     }
 }

@@ -14,7 +14,7 @@ public abstract class EnemyBehaviourAbstractState(
     protected IUnit EnemyUnit { get; } = controller.Unit;
     protected Transform EnemyTransform { get; } = controller.Unit.Body.Transform;
     protected EnemyBehaviourStateData State => state;
-    private bool IsSulking => Clock.Now < state.SulksUntil;
+    private bool IsIgnoringTargets => Clock.Now < state.IgnoresTargetsUntil;
 
     public virtual void Enter() { }
 
@@ -62,8 +62,8 @@ public abstract class EnemyBehaviourAbstractState(
         target is { IsExist: true }
         && EnemyBehaviourUtility.IsValidTargetState(target)
         && (
-            CanHearTarget(IsSulking ? configuration.MinDetectRadius : hearingRadius, target.Body.Transform)
-            || !IsSulking
+            CanHearTarget(IsIgnoringTargets ? configuration.MinDetectRadius : hearingRadius, target.Body.Transform)
+            || !IsIgnoringTargets
                 && EnemyBehaviourUtility.IsWithinSight(
                     EnemyTransform,
                     EyeOffset,

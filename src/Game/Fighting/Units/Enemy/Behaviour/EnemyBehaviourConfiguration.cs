@@ -10,8 +10,10 @@ public sealed class EnemyBehaviourConfiguration : Asset
     /// The distance within which it reports its targets to other enemies.
     public float NotifyAlliesDistance { get; init; } = 10;
 
-    /// The distance at which it hears targets: without a fight and in a fight.
+    /// The distance at which it hears targets without a fight.
     public float MinDetectRadius { get; init; } = 3;
+
+    /// The distance at which it hears targets in a fight.
     public float MaxDetectRadius { get; init; } = 15;
 
     /// The whole field of view in degrees.
@@ -20,7 +22,7 @@ public sealed class EnemyBehaviourConfiguration : Asset
     /// The greatest time of walking to the place where it lost its target.
     public float EnemyLooseTime { get; init; } = 5;
 
-    /// The time of looking around there.
+    /// The time of looking around where it lost its target.
     public float EnemyStandTime { get; init; } = 3;
     public Vector2 LastTargetPositionRandomOffsetRange { get; init; } = new(1, 4);
 

@@ -4,7 +4,7 @@ namespace Korrin.Units;
 public sealed class EnemyBehaviourStateData
 {
     /// Seconds during which it does not search for targets after giving up on one.
-    private const float Sulk = 20;
+    private const float IgnoreSeconds = 20;
 
     private readonly List<IUnit> _targetsAround = [];
 
@@ -53,7 +53,7 @@ public sealed class EnemyBehaviourStateData
     public double LastTargetDetectTime { get; set; }
 
     /// Until this time only a hit or a target directly beside it makes it fight.
-    public double SulksUntil { get; set; }
+    public double IgnoresTargetsUntil { get; set; }
 
     public bool IsReachPoint { get; set; }
     public bool TakeHit { get; set; }
@@ -96,9 +96,9 @@ public sealed class EnemyBehaviourStateData
     }
 
     /// Gives up on targets that it cannot reach.
-    public void LetGo()
+    public void GiveUpTargets()
     {
         ForgetTargets();
-        SulksUntil = Clock.Now + Sulk;
+        IgnoresTargetsUntil = Clock.Now + IgnoreSeconds;
     }
 }

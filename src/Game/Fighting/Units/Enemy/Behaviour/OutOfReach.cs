@@ -4,10 +4,12 @@ namespace Korrin.Units;
 public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, Func<IUiHintService?> findHints)
 {
     private const string Taunt = "Taunt";
-    private const int Taunts = 2;
+    private const int TauntVariants = 2;
 
-    /// Metres above the enemy's own feet from which a target is out of reach, and seconds until the first taunt.
+    /// Metres above the enemy's own feet from which a target is out of reach.
     private const float Height = 1.5f;
+
+    /// The least number of seconds until the first taunt.
     private const float Patience = 1.5f;
     private const float CallChance = 0.5f;
     private static readonly Vector2 BetweenTaunts = new(3, 8);
@@ -43,5 +45,6 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
     }
 
     /// Plays a taunt at once, whether the target is out of reach or not.
-    public void ShowOff() => _showsUntil = Clock.Now + unit.Animator.SetTrigger(Taunt, RandomServiceProvider.GetDefault().Range(0, Taunts));
+    public void ShowOff() =>
+        _showsUntil = Clock.Now + unit.Animator.SetTrigger(Taunt, RandomServiceProvider.GetDefault().Range(0, TauntVariants));
 }

@@ -10,7 +10,7 @@ public interface IBotGroupConfig
     /// Seconds until a used token can be given out again.
     float TokenCooldown { get; }
 
-    /// The same for a token that was taken back unused.
+    /// Seconds until a token that was taken back unused can be given out again.
     float TakeBackTokenCooldown { get; }
 }
 

@@ -18,9 +18,13 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     /// Metres beyond which an enemy walks straight ahead. The search for a path to a hero in another district would cover the whole city.
     private const float FoeReach = 256;
 
-    /// Seconds between two searches: for a moving target, after a failure, and in all other cases.
+    /// Seconds between two searches for a moving target.
     private const float FollowSeconds = 0.2f;
+
+    /// Seconds until the next search after a failure.
     private const float RetrySeconds = 0.5f;
+
+    /// Seconds between two searches in all other cases.
     private const float MaxTimeToReachPoint = 3;
 
     private static readonly Areas DefaultMask = Areas.Of("Walkable", "Road");

@@ -4,8 +4,10 @@ namespace Korrin.Units;
 /// pursuit.
 public sealed class Pursuit(IUnit unit, IAIMovement movement)
 {
-    /// Metres of the first leap, and the greatest height. The enemy gets over a low wall to the beach, but not on to a roof.
+    /// Metres of the first leap.
     private const float FirstLeap = 8;
+
+    /// The greatest height of a leap in metres. The enemy gets over a low wall to the beach, but not on to a roof.
     private const float HighestLeap = 3;
 
     /// An enemy that stays within Spot metres for Patience seconds is held by an obstacle. After Hope seconds it gives up.
@@ -19,7 +21,7 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
     private readonly GreatLeap _leap = new(unit);
     private Vector3 _spot;
     private double _onSpotSince;
-    private double _toldAt;
+    private double _lookedAt;
     private double _heldSince;
 
     public bool IsLeaping => _leap.IsGoing;
@@ -44,11 +46,11 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
     private void Look()
     {
         var place = unit.Body.Position;
-        var isAnew = Clock.Now > _toldAt + Patience || !CanRun;
+        var isAnew = Clock.Now > _lookedAt + Patience || !CanRun;
         if (isAnew || Vector3.Distance(place, _spot) > Spot)
             (_spot, _onSpotSince) = (place, Clock.Now);
         if (isAnew)
             _heldSince = Clock.Now;
-        _toldAt = Clock.Now;
+        _lookedAt = Clock.Now;
     }
 }

@@ -3,8 +3,10 @@ namespace Korrin.Units;
 /// Leads units round each other, and moves them apart when they are too close. Units do not collide with each other.
 public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorage targets) : ITick
 {
-    /// Metres: the free space between two bodies, and the distance in which units ahead are considered.
+    /// Metres of free space between two bodies.
     private const float Air = 0.35f;
+
+    /// Metres within which units ahead are considered.
     private const float Sight = 2.2f;
 
     /// Metres that must be free on the way round another unit.
@@ -89,7 +91,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             if (updates == 1)
                 updates = i % turns == Clock.Frame % turns ? turns : 0;
             if (updates > 0 && GetsOutOfTheWay(_units[i]))
-                Part(i, Clock.Delta * Math.Min(updates, LongestPush));
+                PushApart(i, Clock.Delta * Math.Min(updates, LongestPush));
         }
     }
 
@@ -194,7 +196,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         && unit is { IsActive: true, CanMove: true, State.IsOnGround: true }
         && !unit.HasAttribute(UnitAttributesUtility.ForceStopMovement);
 
-    private void Part(int self, float delta)
+    private void PushApart(int self, float delta)
     {
         var push = Vector2.Zero;
         var place = _places[self];

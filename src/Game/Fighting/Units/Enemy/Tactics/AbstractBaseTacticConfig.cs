@@ -34,7 +34,7 @@ public sealed record KeepDistanceTacticConfig : AbstractBaseTacticConfig
 
 public sealed record LostTargetMovementTacticConfig : AbstractBaseTacticConfig
 {
-    /// Metres from the last known position of the target.
+    /// Metres from the target.
     public Vector2 DistanceRange { get; init; }
 }
 

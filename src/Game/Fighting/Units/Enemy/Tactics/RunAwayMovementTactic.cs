@@ -3,7 +3,7 @@ namespace Korrin.Units;
 public sealed class RunAwayMovementTactic(IAIController controller, RunAwayMovementTacticConfig config)
     : AbstractPointTactic<RunAwayMovementTacticConfig>(controller, config)
 {
-    /// Metres ahead that are checked.
+    /// Metres to the next point, straight away from the target.
     private const float Step = 3;
 
     protected override void Act(IUnit target)

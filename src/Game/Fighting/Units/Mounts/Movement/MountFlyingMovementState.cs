@@ -16,7 +16,7 @@ public sealed class MountFlyingMovementState(
     /// Metres a second ahead that are added while the button for sinking is held.
     private const float DownForwardSpeed = 0.1f;
 
-    /// Degrees to turn at which it leans all the way.
+    /// Degrees between the direction of the mount and the wanted one from which the mount leans fully.
     private const float FullLeanAt = 45;
 
     private static readonly NameId HorizontalTilt = "HorizontalTilt";

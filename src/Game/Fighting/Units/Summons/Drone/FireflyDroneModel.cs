@@ -11,8 +11,10 @@ public sealed record FireflyDroneModel : SummonModel
     public float AngularSpeed { get; init; } = 360;
     public float StoppingDistance { get; init; } = 0.5f;
 
-    /// Metres to the target, and the seconds after which the drone moves to another side of it.
+    /// Metres to the target.
     public float DesiredDistance { get; init; } = 4;
+
+    /// Seconds after which the drone moves to another side of the target.
     public float ChangeDestinationOffsetPeriod { get; init; } = 2;
 
     /// Metres of a jump at places without a path.
@@ -21,8 +23,10 @@ public sealed record FireflyDroneModel : SummonModel
     public float AttackRange { get; init; } = 8;
     public float ReloadTime { get; init; } = 1;
 
-    /// Seconds from the start of a fight until the drone appears, and from the end until it leaves.
+    /// Seconds from the start of a fight until the drone appears.
     public float SpawnDelay { get; init; } = 1;
+
+    /// Seconds from the end of a fight until the drone leaves.
     public float DespawnDelay { get; init; } = 4;
     public EffectId? SpawnEffectId { get; init; }
 

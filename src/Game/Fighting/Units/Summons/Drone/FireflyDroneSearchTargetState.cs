@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Chooses the farthest enemy. Enemies that no other drone has chosen come first.
+/// Chooses the farthest shooter, otherwise the farthest melee enemy, otherwise a boss. Enemies that no other drone has chosen come first.
 public sealed class FireflyDroneSearchTargetState(FireflyDroneState state) : FireflyDroneAbstractState(state)
 {
     private static readonly BotGroupId[] Preferred = [BotGroupId.Range, BotGroupId.Melee, BotGroupId.Boss];

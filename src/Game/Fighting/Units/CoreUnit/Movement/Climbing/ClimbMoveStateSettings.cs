@@ -18,7 +18,7 @@ public sealed class ClimbMoveStateSettings : Asset
     /// The climbing speed as a share of the wanted speed.
     public float SpeedScale { get; init; } = 0.2f;
 
-    /// How many times a second it can rise over obstacles on the wall.
+    /// The share of an obstacle's height by which the unit rises in a second.
     public float StepSpeed { get; init; } = 1.1f;
     public ActiveSkillModel? ClimbOnRoofSkill { get; init; }
     public ActiveSkillModel? ClimbOnSurfaceSkill { get; init; }

@@ -8,8 +8,10 @@ public sealed class ClimbingMovementState : AbstractMovementState
     private const float LookAhead = 4;
     private const float SmallestStep = 0.01f;
 
-    /// Where the top of a wall is searched for: metres beyond its edge, and metres behind its surface.
+    /// Metres beyond the edge of a wall where its top is searched for.
     private const float BeyondEdge = 1.2f;
+
+    /// Metres behind the surface of the wall where its top is searched for.
     private const float BehindFace = 0.15f;
 
     /// Metres from the feet to above the raised hands.

@@ -3,8 +3,10 @@ namespace Korrin.Units.CoreUnit;
 /// Finds eaves above a unit on a wall.
 public static class Eaves
 {
-    /// The greatest width of eaves in metres, and the steps in which their edge is searched for. Anything wider is a ceiling.
+    /// The greatest width of eaves in metres. Anything wider is a ceiling.
     private const float Widest = 3;
+
+    /// Metres between two searches for the edge of the eaves.
     private const float Step = 0.3f;
 
     /// The share of the body's width that must fit past the eaves. With the full width the cast would hit the wall.

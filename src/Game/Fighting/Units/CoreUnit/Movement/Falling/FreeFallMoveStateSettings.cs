@@ -38,9 +38,13 @@ public sealed class FreeFallMoveStateSettings : Asset
     /// Metres above the ground below which a strider falls faster.
     public float StriderAcceleratedFallDistance { get; init; } = 12;
 
-    /// The least falling speed for this.
+    /// The vertical speed from which a strider falls faster near the ground. Down is negative.
     public float StriderAcceleratedFallTriggerSpeed { get; init; } = -12;
+
+    /// Metres a second gained each second in the faster fall.
     public float StriderAcceleratedFallValue { get; init; } = 60;
+
+    /// The greatest speed of the faster fall.
     public float StriderAcceleratedFallSpeed { get; init; } = 50;
     public float StriderFallJoystickModifierX { get; init; } = 1;
     public float StriderFallJoystickModifierY { get; init; } = 1;

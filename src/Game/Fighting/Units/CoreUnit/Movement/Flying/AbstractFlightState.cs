@@ -9,9 +9,10 @@ public abstract class AbstractFlightState : AbstractMovementState
     /// Two directions count as equal if their squared distance is smaller than this.
     private const float SameDirection = 0.001f;
 
-    /// Degrees from horizontal at which the camera's pitch has its full effect, and the factor by which the body's pitch exceeds the
-    /// camera's.
+    /// Degrees from horizontal at which the camera's pitch has its full effect.
     private const float Steepest = 40;
+
+    /// The factor by which the body's pitch exceeds the camera's.
     private const float LookGain = 1.5f;
 
     /// Metres above the ground below which a jump doesn't follow the camera as a flight does, unless the player presses the button for wings.
@@ -20,7 +21,7 @@ public abstract class AbstractFlightState : AbstractMovementState
     private readonly IRotationInput _rotationInput;
     private readonly Transform? _cameraTransform;
     private float _horizontalMovementDuration;
-    private bool _isAskedFor;
+    private bool _isFlightChosen;
     private Vector3? _saveVelocity;
 
     protected AbstractFlightState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput)
@@ -36,7 +37,7 @@ public abstract class AbstractFlightState : AbstractMovementState
     /// Shorter stick movements count as a resting stick.
     protected abstract float DeadZone { get; }
 
-    private bool IsHop => !_isAskedFor && IsLow(Unit);
+    private bool IsHop => !_isFlightChosen && IsLow(Unit);
 
     /// Whether a unit is no higher than a jump goes.
     public static bool IsLow(IUnit unit) =>
@@ -44,7 +45,7 @@ public abstract class AbstractFlightState : AbstractMovementState
 
     protected void TakeOff()
     {
-        _isAskedFor = Has(UnitAttributesUtility.GlidingInAir) || Has(UnitAttributesUtility.FlightBoost);
+        _isFlightChosen = Has(UnitAttributesUtility.GlidingInAir) || Has(UnitAttributesUtility.FlightBoost);
         var speed =
             Body.HorizontalVelocity.Length() < FlightSettings.MinimalHorizontalSpeedOnStart
                 ? FlightSettings.MinimalHorizontalSpeedOnStart

@@ -5,15 +5,19 @@ namespace Korrin.Units.CoreUnit;
 /// The pose of a hovering unit: the body turns in its direction of movement, the skin leans, and the animations show the inertia.
 public sealed partial class FloatInAirMovementState
 {
-    // How much the target velocity counts for the lean, and for the animations.
+    /// The share of the target velocity in the lean.
     private const float LeanAhead = 0.65f;
+
+    /// The share of the target velocity in the animations.
     private const float InertiaAhead = 0.5f;
 
     /// The smallest speed that is used as a divisor.
     private const float SmallestSpeed = 0.01f;
 
-    /// How strong jets burn in a hover, as a share of full speed, and how much stronger those are that push upwards.
+    /// The power of the jets on the spot. At full speed it is 1.
     private const float HoverPower = 0.35f;
+
+    /// The factor for the jets at the feet while the unit rises.
     private const float LiftFactor = 1.6f;
 
     private readonly NameId _flyXKey;
@@ -88,7 +92,7 @@ public sealed partial class FloatInAirMovementState
         ApplySkinTilt(target);
     }
 
-    /// Additional degrees of the skin's turn. While the unit still drifts to one side, the skin turns further to the other.
+    /// Additional degrees of the body's turn. While the unit still drifts to one side, the body turns further to the other.
     private float GetCompensationAngle(Vector3 desired)
     {
         var drift = _currentSpeed.Flat;
@@ -127,7 +131,7 @@ public sealed partial class FloatInAirMovementState
         Skin.LocalRotation = _baseSkinLocalRotation * Quaternion.Angles(_pitch.Value, 0, _roll.Value);
     }
 
-    /// Degrees that the front of the body is raised. A steeper movement gives more.
+    /// Additional degrees by which the front of the skin is lowered; below 0 it is raised. A steeper movement gives more.
     private float GetAdditionalPitchAngle(Vector3 velocity)
     {
         if (velocity.LengthSquared() <= Still)
@@ -152,7 +156,7 @@ public sealed partial class FloatInAirMovementState
         Animator.Driver.SetFloat(_flyZKey, ahead * (_isFlightBoostPressed ? 1 : _settings.AnimationValueMultiplier));
     }
 
-    /// The inertia for the animations. Without input it is the remaining movement.
+    /// The inertia for the animations. Without input it is opposite to the remaining movement.
     private Vector3 GetTargetInertia(Vector3 velocity, Vector3 target)
     {
         var wants = target.LengthSquared() > Still;

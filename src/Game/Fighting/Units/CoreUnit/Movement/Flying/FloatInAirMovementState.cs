@@ -103,7 +103,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
 
     public override void Exit()
     {
-        if (!IsLent)
+        if (!IsPausedBySkill)
         {
             Unit.Equipment?.BroomSlot.Unequip();
             Remove(FloatInAir);

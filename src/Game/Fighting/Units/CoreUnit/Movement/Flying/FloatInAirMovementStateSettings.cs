@@ -46,7 +46,7 @@ public sealed class FloatInAirMovementStateSettings : Asset
     /// The stick changes the height only if the camera's direction is within this many degrees of straight up or down.
     public float IgnoreVerticalMovementAngle { get; init; } = 78;
 
-    /// The same over a fight, where the camera looks down by itself.
+    /// Replaces IgnoreVerticalMovementAngle over a fight, where the camera looks down by itself.
     public float IgnoreVerticalMovementAngleOverFight { get; init; } = 35;
     public float AscentCameraPitchSensitivity { get; init; } = 1.8f;
     public float DescentCameraPitchSensitivity { get; init; } = 1.2f;

@@ -35,7 +35,7 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         AnimatorMovementSpeed = 1; // a sprint after the flight starts from this speed
         Body.Forward = Body.Forward.Flat;
         Body.Velocity = Body.HorizontalVelocity;
-        if (!IsLent)
+        if (!IsPausedBySkill)
         {
             Remove(GlidingInAir);
             Remove(FloatInAir);

@@ -3,8 +3,8 @@ namespace Korrin.Units.CoreUnit;
 /// Lets a flying unit follow the camera's direction up and down.
 public static class LookSteering
 {
-    /// The steepness of the direction from -1 (straight down) to 1. It is 0 unless the camera's direction is within this many degrees of
-    /// straight up or down.
+    /// The steepness of the direction from -1 (straight down) to 1. It is 0 unless the camera looks up or down within `within` degrees of
+    /// vertical.
     public static float GetSteepness(Transform? camera, float within, float ascentGain, float descentGain)
     {
         var pitch = float.Degrees(MathF.Asin(Math.Clamp(camera?.Forward.Y ?? 0, -1, 1)));

@@ -17,9 +17,10 @@ public sealed class LowWalls
     /// Metres behind the front where an obstacle may rise again, as a car does behind its boot. The leap clears both heights.
     private const float BehindBoot = 0.8f;
 
-    /// The greatest angle in degrees between the movement and the obstacle, and the greatest slope of its top, which is that of a
-    /// windscreen.
+    /// The greatest angle in degrees between the movement and the obstacle.
     private const float MaxAngle = 50;
+
+    /// The greatest slope of the obstacle's top in degrees, which is that of a windscreen.
     private const float TopMaxAngle = 38;
 
     /// Metres. An obstacle that is this long in the direction of movement and this thin is a rail. The unit does not leap over it, because
@@ -27,9 +28,10 @@ public sealed class LowWalls
     private const float RailLength = 1.2f;
     private const float RailWidth = 0.3f;
 
-    /// Metres behind a rail where the ground is searched for; and the additional height of the leap, so that the unit does not land on the
-    /// rail.
+    /// Metres behind a rail where the ground is searched for.
     private const float BehindRail = 1;
+
+    /// Additional metres of the leap over a rail, so that the unit does not land on it.
     private const float OverRail = 0.35f;
 
     /// Metres. Obstacles up to this height that hold the unit are ledges to leap on to, such as a van or the edge of a pier, and not walls
@@ -49,9 +51,10 @@ public sealed class LowWalls
     /// The least length of a wall run in body heights. A shorter one would only be a repeated hop off the wall.
     private const float LeastRun = 2;
 
-    /// In body radii and heights. The unit can run round eaves up to this width, storey by storey. An overhang close above the unit
-    /// always stops it.
+    /// The greatest width of eaves that the unit can run round, storey by storey, in body radii.
     private const float EavesOffset = 5.3f;
+
+    /// The height in body heights below which an overhang always stops the unit.
     private const float LowOverhangReach = 1.4f;
 
     /// Metres behind the edge of the eaves where the wall must continue, because each storey may stand out over the one below.

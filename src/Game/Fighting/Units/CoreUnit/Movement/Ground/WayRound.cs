@@ -5,25 +5,35 @@ public sealed class WayRound(IUnit unit)
 {
     /// The greatest way to the side, in body radii. It is short, because a hero who runs up to a counter should stay there.
     private const float Farthest = 2.3f;
+
+    /// Metres between two tested ways to the side.
     private const float Step = 0.2f;
 
-    /// The greatest way to the side in metres when there is a wall at the other shoulder, and the distance within which a wall counts as
-    /// being there.
+    /// The greatest way to the side in metres when there is a wall at the other shoulder.
     private const float FarthestFromWall = 2.4f;
+
+    /// Metres from the body within which a wall counts as being at a shoulder.
     private const float WallReach = 0.4f;
 
     /// The greatest way back in metres. Between a wall and a barrel there is no way to the side.
     private const float FarthestBack = 1.2f;
 
-    /// Metres that must be free ahead of the new position, and the distance at which this position counts as reached.
+    /// Metres that must be free ahead of the new position.
     private const float Ahead = 0.8f;
+
+    /// Metres to the new position at which it counts as reached.
     private const float Near = 0.15f;
 
-    /// The greatest duration in seconds, and seconds between two searches for a way. After a failure the next attempt waits longer, unless
-    /// the stick turns by more than a certain angle.
+    /// The greatest number of seconds on the way to the new position.
     private const float Longest = 0.6f;
+
+    /// Seconds until the next search after one that found no way.
     private const float Pause = 0.2f;
+
+    /// Seconds until the next search after one that found a way.
     private const float Patience = 1.5f;
+
+    /// Degrees. After a greater turn of the stick the next search can start at once.
     private const float OtherWay = 20;
 
     /// The share of the body's width that is used for casts. With the full width they would hit the wall along which the hero runs.

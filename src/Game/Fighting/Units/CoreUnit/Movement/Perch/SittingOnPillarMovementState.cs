@@ -183,7 +183,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
         SetVelocity(velocity);
     }
 
-    /// Sets the speed at once, without gaining it.
+    /// Sets the speed at once, without acceleration.
     private float UpdateSpeed(Vector3 direction, float speed)
     {
         var wantsToMove = !direction.IsZero();

@@ -101,7 +101,7 @@ public sealed partial class WallRunningMovementState
     }
 
     /// Without input the hero drops from the wall. With a real leap he would jump from wall to wall up an alley.
-    private void LetGo() => ExecuteJump(_settings.JumpAwaySkill, AwayFromWall.Flat.Normalized, false, Push);
+    private void DropFromWall() => ExecuteJump(_settings.JumpAwaySkill, AwayFromWall.Flat.Normalized, false, Push);
 
     private void RequestRoofJump()
     {

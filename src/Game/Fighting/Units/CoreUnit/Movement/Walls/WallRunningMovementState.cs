@@ -12,22 +12,29 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float WallReach = 3;
     private const float OverhangOffset = 2;
 
-    /// Parts of a direction: the least upward part of a run that leads up, and how exactly two walls must be at right angles.
+    /// The least upward part of the direction of a run that leads up.
     private const float LeastClimb = 0.3f;
+
+    /// How exactly two walls must be at right angles: 0 exactly, 1 not at all.
     private const float SquareCorner = 0.8f;
 
     /// The greatest depth in metres of an object that stands out from the wall.
     private const float FarthestPillar = 1.5f;
-    private const float Skin = 0.05f;
+
+    /// Metres in front of a surface where casts along it start.
+    private const float CastMargin = 0.05f;
 
     /// The speed of returning to the wall, as a share of the run speed.
-    private const float Return = 0.4f;
+    private const float ReturnSpeed = 0.4f;
 
-    /// Seconds without progress after which the run ends; the share of the expected way that counts as progress; and the least speed of a
-    /// run. A standing body still trembles a little on a wall.
+    /// Seconds without progress after which the run ends.
     private const float LongestHalt = 0.3f;
+
+    /// The share of the expected way that counts as progress.
     private const float LeastProgress = 0.1f;
-    private const float SlowestRun = 1; // metres a second
+
+    /// The least speed of a run in metres a second. A standing body still trembles a little on a wall.
+    private const float SlowestRun = 1;
 
     /// The unit must have moved at least ShortestLap metres within Lap seconds. When the stick points off the wall, it would otherwise run
     /// to and fro.
@@ -55,7 +62,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private Vector2 _cameraForward;
     private Vector3 _cachedSpeed;
     private Vector3 _cachedWallNormal;
-    private Vector3 _leftWallNormal;
+    private Vector3 _previousWallNormal;
     private Vector3 _moveDirection;
     private Vector3 _lastExtraSurfaceOffset;
 
@@ -67,7 +74,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private float _runSpeed;
     private float _stateRunningDuration;
     private float _turnedAt;
-    private float _halted;
+    private float _haltedSeconds;
 
     /// The remaining distance back to the wall in metres.
     private float _apart;
@@ -94,10 +101,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     public override void Enter()
     {
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
-        _stateRunningDuration = _turnedAt = _halted = _apart = _lapSince = 0;
+        _stateRunningDuration = _turnedAt = _haltedSeconds = _apart = _lapSince = 0;
         _lapFrom = Body.Position;
         _jumpStarted = false;
-        _lastExtraSurfaceOffset = _sideWall = _leftWallNormal = Vector3.Zero;
+        _lastExtraSurfaceOffset = _sideWall = _previousWallNormal = Vector3.Zero;
         _cameraForward = CameraLook.FromAbove;
         Remove(BeginWallRunningFromGround);
         ListenToButtons();
@@ -140,7 +147,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var isHalted = IsHalted();
         if (isHalted && JoystickInput.IsZero())
         {
-            LetGo();
+            DropFromWall();
             return;
         }
         if (isHalted || GoesToAndFro())
@@ -158,7 +165,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _stateRunningDuration += Clock.Delta;
     }
 
-    /// Whether an obstacle has stopped the run that the casts ahead did not find, for example the second wall of a corner.
+    /// Whether the run has been stopped by an obstacle that the casts ahead did not find, for example by the second wall of a corner.
     private bool IsHalted()
     {
         var way = Vector3.Distance(Body.Position, _lastPosition);
@@ -166,8 +173,8 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var speed = _cachedSpeed.Length();
         // Without input the hero counts as stopped, even if a steep roof makes the body tremble.
         var rests = JoystickInput.IsZero() && speed < SlowestRun;
-        _halted = rests || way <= MathF.Max(speed, SlowestRun) * Clock.Delta * LeastProgress ? _halted + Clock.Delta : 0;
-        return _halted > LongestHalt;
+        _haltedSeconds = rests || way <= MathF.Max(speed, SlowestRun) * Clock.Delta * LeastProgress ? _haltedSeconds + Clock.Delta : 0;
+        return _haltedSeconds > LongestHalt;
     }
 
     private bool GoesToAndFro()
@@ -369,7 +376,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     }
 
     /// Whether the run keeps turning between two walls. In an obtuse corner the cast from one wall may find the other.
-    private bool IsDithering(Vector3 normal) => normal.IsNear(_leftWallNormal) && _stateRunningDuration - _turnedAt < ShortestStay;
+    private bool IsDithering(Vector3 normal) => normal.IsNear(_previousWallNormal) && _stateRunningDuration - _turnedAt < ShortestStay;
 
     /// Turns with the wall and keeps the direction. A run that leads up continues up, also round an obtuse corner.
     private void FollowWall(Vector3 normal)
@@ -383,7 +390,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     private void FaceWall(Vector3 normal)
     {
-        _leftWallNormal = _cachedWallNormal;
+        _previousWallNormal = _cachedWallNormal;
         _turnedAt = _stateRunningDuration;
         _cachedWallNormal = normal;
         Body.Forward = -normal.Flat;
@@ -401,23 +408,23 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         var depth = Vector3.Dot(wall.Point - Body.Position, forward);
         // The storey ahead may stand out over the one at the feet. A cast from inside it would not find the eaves.
         var jut = Unit.Detector.HasSurface(out var storey, center, forward, depth) ? depth - storey.Distance : 0;
-        var onWall = wall.Point - Body.Position + center - forward * (jut + Skin);
+        var onWall = wall.Point - Body.Position + center - forward * (jut + CastMargin);
         _lastExtraSurfaceOffset = Vector3.Zero;
         if (!Unit.Detector.HasSurface(out var ahead, onWall, run, reach))
             return;
         // The depth of the obstacle. The second wall of a corner does not count, because such an offset would lose the present wall.
-        var outside = onWall + run * (ahead.Distance + Skin) - forward * FarthestPillar;
-        if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < Skin)
+        var outside = onWall + run * (ahead.Distance + CastMargin) - forward * FarthestPillar;
+        if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < CastMargin)
             return;
-        var near = float.Share(reach, Body.Radius + Skin, ahead.Distance);
-        _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - Skin) * near - jut);
+        var near = float.Share(reach, Body.Radius + CastMargin, ahead.Distance);
+        _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - CastMargin) * near - jut);
     }
 
-    /// Moves the run back to the wall behind an obstacle just as smoothly.
+    /// Moves the run gradually back to the wall behind an obstacle.
     private Vector3 ComeBack(Vector3 target)
     {
         var way = Vector3.Dot(target - Body.Position, Body.Forward);
-        _apart = MathF.Max(0, way - _runSpeed * Clock.Delta * Return);
+        _apart = MathF.Max(0, way - _runSpeed * Clock.Delta * ReturnSpeed);
         return target - Body.Forward * _apart;
     }
 

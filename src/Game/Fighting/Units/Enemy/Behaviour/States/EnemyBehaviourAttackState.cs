@@ -70,7 +70,7 @@ public sealed class EnemyBehaviourAttackState(
             return false;
         if (EnemyController.Pursuit.IsHopeless)
         {
-            State.LetGo();
+            State.GiveUpTargets();
             return false;
         }
         // There is an obstacle between the target and that point. A path to the target itself leads round it.

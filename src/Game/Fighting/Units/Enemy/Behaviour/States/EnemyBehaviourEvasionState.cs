@@ -11,7 +11,7 @@ public sealed class EnemyBehaviourEvasionState : EnemyBehaviourAbstractState
 
     public override void Enter() => Evade().Forget();
 
-    /// Evades. If the skill is missing or fails, the state still ends after a while.
+    /// Evades. The state also ends if the skill is missing or fails.
     private async Task Evade()
     {
         State.IsEvading = true;

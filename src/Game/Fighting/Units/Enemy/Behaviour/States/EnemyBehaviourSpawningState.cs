@@ -9,7 +9,8 @@ public sealed class EnemyBehaviourSpawningState(
     EnemyBehaviourConfiguration configuration
 ) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
-    /// Seconds without moving at least Step metres, after which the enemy starts from where it is. No path leads down from there.
+    /// Seconds without moving at least Step metres, after which the enemy starts from where it is. From there no path leads to its first
+    /// position.
     private const float Patience = 2;
     private const float Step = 0.1f;
 
