@@ -12,6 +12,9 @@ public sealed class CityAnswersTests
         game.Update(120);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
 
+        // Two breakable things in one place would both answer the same blow.
+        Assert.Distinct(Scenes.FindAll<DestroyableObject>().Select(thing => thing.Transform.Position));
+
         var jar = Scenes.Find<WorldHealObjectController>()!;
         hero.Health.Normalize = 0.8f;
         hero.Body.Transform.Position = jar.Transform.Position with { Y = jar.Transform.Position.Y - 0.8f } + Vector3.Right * 1.6f;
