@@ -46,6 +46,20 @@ public sealed class LearntSkillTests : EngineTest
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void Paper_Cuts_shows_an_effect_where_each_page_starts_also_the_learnt_one()
+    {
+        var cuts = Assets.Load<HexbladesBarrageSkillModel>("Skills/WizardBoy/PaperCuts");
+        var more = Assets.Load<SetSkillStatsPassiveSkillModel>("Skills/WizardBoy/MorePaper").Operations;
+        var learnt = more.Single(change => change.StatName == StatsUtility.RAIN_OF_HEXBLADES).DoOperation(0);
+        foreach (var pages in (int[])[cuts.SpawnHexbladesCount, cuts.SpawnHexbladesCount + (int)learnt])
+            Assert.Equal(
+                cuts.SpawnBones.Take(pages),
+                cuts.AnimationEventToSpawnBoneVfxConfig.Values.Where(look => pages >= look.SpawnOnHexbladeCount)
+                    .SelectMany(look => look.BonesToSpawn)
+            );
+    }
+
     /// Collects skills, including those that other skills start.
     private static void Collect(object? part, HashSet<ActiveSkillModel> found)
     {
