@@ -9,7 +9,7 @@ public sealed class ExtraAttackPowerForHealthModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ExtraAttackPowerForHealthSkill(this, unit);
 }
 
-/// Raises the damage of a unit with little health.
+/// A unit with little health gains more skill energy from its hits.
 public sealed class ExtraAttackPowerForHealthSkill(ExtraAttackPowerForHealthModel model, IUnit unit)
     : AbstractPassiveSkill<ExtraAttackPowerForHealthModel>(model, unit)
 {
