@@ -137,7 +137,7 @@ public static class Coast
             site.Place(StreetThings.Lamp, x + 4.7f, StreetBuilder.KerbHeight, road + 0.9f, MathF.PI);
             site.Lamp(x + 4.7f, 5.5f, road, StreetThings.LampColor * 2, 14);
             var hasBench = site.Luck.Chance(0.6f);
-            if (hasBench && !Spots.Covers(Flat(frame.Point(x + 2.4f, 0, edge - 1.2f)))) // a landing's boards lay over one
+            if (hasBench && !Spots.Covers(Flat(frame.Point(x + 2.4f, 0, edge - 1.2f)))) // not where a landing stage covers the pavement
                 site.Place(StreetThings.Bench, x + 2.4f, StreetBuilder.KerbHeight, edge - 1.2f);
             if (site.Luck.Chance(0.8f))
                 People.Walk(site, x + site.Luck.Between(0, 6), StreetBuilder.KerbHeight, road + site.Luck.Between(4, 9), 2, length - 2);

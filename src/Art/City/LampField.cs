@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Art.City;
 
-/// The light of all lamps and signs, worked out once as four maps, one above the other. A thousand lamps cost no more time than one.
+/// The light of all lamps and signs, worked out once as maps at several heights. A thousand lamps cost no more time than one.
 public sealed class LampField
 {
     public readonly record struct Lamp(Vector3 At, Vector3 Color, float Reach);

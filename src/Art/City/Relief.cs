@@ -6,8 +6,10 @@ namespace Art.City;
 public sealed class Relief
 {
     public const int Size = 1024;
+
+    // Sizes in metres.
     const float Near = 9;
-    const float Around = 34; // metres
+    const float Around = 34;
 
     public readonly Vector4 Area; // corner, size
     public readonly float[] Heights = new float[Size * Size];

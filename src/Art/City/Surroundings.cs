@@ -5,8 +5,8 @@ public static class Surroundings
 {
     public const float SeaLevel = -2.2f;
     public const int CloudCount = 24;
-    const float Edge = 820;
-    const float Thick = 5; // metres from the middle of the world's end to its near side
+    const float Edge = 820; // metres from the middle of the playable area to its borders
+    const float Thick = 5; // half the thickness of the borders' solid bodies in metres
     const float Wading = 0.55f; // metres
 
     public static void Build(Site site)

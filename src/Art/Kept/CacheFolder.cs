@@ -60,7 +60,7 @@ public sealed class CacheFolder(string name, int days = 30)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return null; // somebody else has just tidied it away, or keeps it to himself
+            return null; // another process has just deleted it, or this user may not read it
         }
         return own;
     }

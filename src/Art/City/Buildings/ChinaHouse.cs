@@ -96,7 +96,7 @@ public static class ChinaHouse
         for (var i = 0; i <= columns; i++)
         {
             var x = Math.Clamp(length * i / columns, 0.3f, length - 0.3f);
-            site.Place(Festive.Column, x, 0, 0.16f); // against the wall, which keeps everybody out of it
+            site.Place(Festive.Column, x, 0, 0.16f); // so close to the wall that no figure gets between them
         }
         mesh.Box(
             new(0, ShopHeight - 0.95f, 0.05f),

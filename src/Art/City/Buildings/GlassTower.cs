@@ -44,7 +44,7 @@ public static class GlassTower
             : 1;
         for (var stage = 0; stage < stages; stage++)
         {
-            var foot = stage == 0 || shape == 2 ? -1 : low; // a round one does not step back
+            var foot = stage == 0 || shape == 2 ? -1 : low; // a round tower does not step back
             var high = low + storeys / stages * Storey;
             var style = new Cladding(wall, Kind.Curtain, Bay, Storey);
             mesh.Walls(shaft, low, high, style, seed, bevel: 0.25f);

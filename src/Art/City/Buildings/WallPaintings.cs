@@ -3,9 +3,10 @@ namespace Art.City;
 /// Paintings on windowless walls, above the roof of the next house: old advertisements, and drawings by a child called Pim.
 public static class WallPaintings
 {
-    const float Least = 8.5f;
-    const float Most = 17;
-    const float Below = 1.3f; // metres
+    // Sizes in metres.
+    const float Least = 8.5f; // of a wall that gets a painting, in both directions
+    const float Most = 17; // width of an advertisement
+    const float Below = 1.3f; // from the wall's upper edge to a painting
 
     /// The greatest width of a mural in metres. Most of a wall is hidden by the next house, so a wider one would not be visible in full
     /// height.

@@ -80,7 +80,7 @@ public static class WizardHouse
             level = level.Move(0, Storey, 0);
         }
         Roof(site, level.Tilt(luck.Between(-0.05f, 0.05f)), width, depth, luck.Between(5.2f, 7.4f), plaster, slate);
-        Doorstep(mesh, frame, depth); // apart from the door, which goes without it: see SmallThings
+        Doorstep(mesh, frame, depth); // not right after the door, so that `SmallThings` does not join them to one thing
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Box(frame, width, depth), frame.Origin.Y + StoneStorey + storeys * Storey + 2));
     }
@@ -132,7 +132,7 @@ public static class WizardHouse
     /// Closes a storey from below where it juts out. There is no ceiling over the room, so that a camera inside can look out.
     static void Underside(MeshBuilder mesh, float width, float depth)
     {
-        const float seam = 0.03f; // metres that it goes on under the sill, or the wall would glint between them
+        const float seam = 0.03f; // metres by which it continues under the sill, so that no bright line shows between them
         foreach (var turn in new[] { 0, 1, 2, 3 })
         {
             var (x, z) = turn % 2 == 0 ? (width / 2 + seam, depth / 2 + seam) : (depth / 2 + seam, width / 2 + seam);
@@ -289,7 +289,8 @@ public static class WizardHouse
             Vector3 q = At(side, 1, 0);
             mesh.Beam(p, q, 0.24f, 0.24f, Timber, 0.04f);
             var wayIn = new Vector3(-side * (over + Lap), 0, 0);
-            foreach (var (a, b) in new[] { (p, (p + q) / 2), ((p + q) / 2, q) }) // whole it would stay where the house goes: see SmallThings
+            // Built in two halves, because `SmallThings` treats slender faces as boards, which stay when the house is removed.
+            foreach (var (a, b) in new[] { (p, (p + q) / 2), ((p + q) / 2, q) })
                 if (side > 0)
                     mesh.Quad(a, a + wayIn, b + wayIn, b, Timber);
                 else

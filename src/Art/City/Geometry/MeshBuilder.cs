@@ -23,10 +23,10 @@ public sealed partial class MeshBuilder
     /// Whether thin shapes are kept at any distance. For trunks, without which crowns would float.
     public bool KeepsThin;
 
-    /// The coarsest grain at which somebody still sees that rails have posts.
+    /// The coarsest grain at which the posts of a railing are still visible.
     const float Fitted = 0.3f;
 
-    /// Begins a shape that is there with all its thin parts or, from afar, without any. `KeepsThin = false` ends it.
+    /// Begins a shape that keeps all its thin parts up to a certain distance, and has none beyond it. `KeepsThin = false` ends it.
     public void KeepWhole() => KeepsThin = Shows(Fitted);
 
     /// Whether plain paint looks like plaster, as on all buildings. Things are smooth.

@@ -3,7 +3,7 @@ namespace Art.City;
 /// Letters made of one tube, for signs. Strokes are corners on a grid: two digits for each point, a bar between strokes.
 public static class Script
 {
-    const float Legible = 0.4f; // share of a letter's height that must be worth drawing
+    const float Legible = 0.4f; // a letter is drawn if parts of this share of its height are
 
     static readonly Dictionary<char, string> Strokes = new()
     {

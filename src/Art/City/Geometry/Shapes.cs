@@ -27,7 +27,7 @@ public sealed partial class MeshBuilder
         {
             var sign = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
             var inner = half - new Vector3(bevel);
-            var uv = paint.IsLaid ? half * (sign + Vector3.One) : default; // metres, for what is laid with a pattern
+            var uv = paint.IsLaid ? half * (sign + Vector3.One) : default; // in metres, for paints with a pattern
             Add(centre + sign * inner with { X = half.X }, Vector3.UnitX * sign.X, Lay(uv, 2, 1), paint);
             Add(centre + sign * inner with { Y = half.Y }, Vector3.UnitY * sign.Y, Lay(uv, 0, 2), paint);
             Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, Lay(uv, 0, 1), paint);
@@ -434,7 +434,7 @@ public sealed partial class MeshBuilder
             return;
         Reserve(corners.Length, corners.Length * 3);
         var first = _chunk.VertexCount;
-        var start = paint.Kind == Kind.Plain ? corners[0] : default; // far from its start a pattern is laid less exactly
+        var start = paint.Kind == Kind.Plain ? corners[0] : default; // patterns lose precision far from their start
         foreach (var c in corners)
             Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, grid?.Invoke(c) ?? c - start, paint);
         for (var i = 1; i + 1 < corners.Length; i++)

@@ -3,8 +3,9 @@ namespace Art.City;
 /// An iron shaft with the anchor chain, where the five mooring lines are fastened.
 public static class ChainLocker
 {
+    // Sizes in metres.
     const float Height = 13.5f;
-    const float Radius = 18; // metres
+    const float Radius = 18;
     static readonly Paint Floor = Paint.Hex("39484C", Kind.Pavement);
     static readonly Paint Wall = Paint.Hex("2C4A4C");
     static readonly Paint Dark = Paint.Hex("1B2A2E");

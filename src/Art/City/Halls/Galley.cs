@@ -3,9 +3,10 @@ namespace Art.City;
 /// The ship's kitchen: burning stoves on both sides, one very large pot, and neatly stored tables.
 public static class Galley
 {
+    // Sizes in metres.
     const float Height = 8.5f;
     const float Half = 23;
-    const float Deep = 16; // metres
+    const float Deep = 16;
     static readonly Paint Tile = Paint.Hex("1F5B57", Kind.Pavement);
     static readonly Paint Beam = Paint.Hex("2A2D33");
     static readonly Paint Iron = Paint.Hex("2E3338");

@@ -6,12 +6,12 @@ public static class PilotHouse
 {
     public const float Bridge = 4.4f; // metres
     const float Height = 14;
-    const float Front = -9.2f;
-    const float Prow = -3.8f; // the first is where the bridge ends, the second the pulpit on which he stands
+    const float Front = -9.2f; // z of the bridge's edge
+    const float Prow = -3.8f; // z of the tip of the pulpit on which the pilot stands
     const float StairsWidth = 4.2f;
     const float StairsRun = 7.5f;
     const float RailHeight = 1.05f;
-    const float Outside = 12; // so far windows and deck go on for a lens that looks in from out there
+    const float Outside = 12; // metres by which windows and deck extend beyond the hall, for a camera that looks in from outside
     static readonly Paint Navy = Paint.Hex("1D3050");
     static readonly Paint Deep = Paint.Hex("14223C");
     static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
@@ -23,7 +23,7 @@ public static class PilotHouse
     static readonly Paint SunGlow = Paint.Light("FF8A30", 3);
     static readonly Paint SunEdge = Paint.Light("D9481F", 3);
     static readonly Paint Wood = Paint.Hex("8A5236", Kind.Planks);
-    static readonly Paint Tread = Paint.Hex("8A5236"); // planks are floors, which never thin out
+    static readonly Paint Tread = Paint.Hex("8A5236"); // not `Kind.Planks`: floors are never removed when they hide the hero
     static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
     static readonly Vector2[] Outline_ =
     [
@@ -53,7 +53,7 @@ public static class PilotHouse
             var (x, z, high) in new[] { (-16.5f, 6f, 3.4f), (16.8f, 4f, 2.8f), (-15f, 13f, 2.2f), (14.5f, 13.2f, 3f), (-17.6f, 1f, 1.7f) }
         )
             site.Place(Hall.Crystals, x, 0, z, x, high / 3);
-        site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // whoever fights on the chart is seen by this light
+        site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // lights the figures that fight on the chart
         foreach (var x in new[] { -14.5f, 14.5f })
             Hall.Hang(site, x, 5.2f, 8, Height, Lamp, Hall.Amber * 1.7f, 11, 1.4f);
     }
@@ -279,7 +279,7 @@ public static class PilotHouse
                 var posts = (int)(length / 1.2f);
                 for (var i = 0; i <= posts; i++)
                 {
-                    var isEnd = i == 0 || i == posts; // it covers where two rails meet
+                    var isEnd = i == 0 || i == posts; // a thicker post, which covers the joint of two rails
                     mesh.Cylinder(
                         new(0, fall * (1 - i / (float)posts), length * i / posts),
                         isEnd ? 0.1f : 0.05f,
@@ -359,7 +359,7 @@ public static class PilotHouse
         var mesh = site.Mesh;
         mesh.At = at;
         mesh.Floor([new(-13, -19), new(-13, Front - 0.3f), new(13, Front - 0.3f), new(13, -19)], 0.02f, Wood);
-        const float back = -19.35f; // painted on one side: a lens behind it looks in
+        const float back = -19.35f; // drawn from one side only, so that a camera behind it looks into the cabin
         site.Box(Matter.House, new(-13, 0, -21), new(13, Bridge - 0.5f, back));
         mesh.Quad(
             new(13, 0, back),
@@ -377,7 +377,7 @@ public static class PilotHouse
         {
             Hall.Hang(site, i * 5, 2.7f, -13, Bridge, Lamp, Hall.Amber * 1.5f, 8, 0.8f);
             var x = i * 5 + 2.5f;
-            var z = -19.3f; // pictures, painted on one side
+            var z = -19.3f; // pictures, also drawn from the front only
             mesh.Quad(
                 new(x + 0.8f, 1.5f, z),
                 new(x + 0.8f, 2.6f, z),
@@ -418,7 +418,7 @@ public static class PilotHouse
     {
         var mesh = site.Mesh;
         mesh.At = new Frame(at.Origin, at.X, at.Z, -at.Y);
-        var pane = new Vector2[16]; // in one piece, or it would be too small to be seen from afar
+        var pane = new Vector2[16]; // one polygon, because smaller pieces would be left out at a distance
         for (var i = 0; i < pane.Length; i++)
             pane[i] = Hall.Way(i * MathF.Tau / pane.Length) * 1.2f;
         mesh.Floor(pane, 0.08f, Paint.Light("0B5C86", 1.6f));

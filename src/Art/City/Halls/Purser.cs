@@ -3,9 +3,10 @@ namespace Art.City;
 /// The purser's hall: unclaimed luggage, its spilled contents, and one very large book. At times a wooden dragon sleeps here.
 public static class Purser
 {
+    // Sizes in metres.
     const float Height = 9;
     const float Half = 16;
-    const float Deep = 13; // metres
+    const float Deep = 13;
     static readonly Paint Parquet = Paint.Hex("5B3346", Kind.Planks);
     static readonly Paint Silk = Paint.Hex("4B2450");
     static readonly Paint Beam = Paint.Hex("2B1634");
@@ -55,7 +56,7 @@ public static class Purser
         Luggage(site, at);
 
         mesh.At = at;
-        foreach (var side in new[] { -1, 1 }) // nobody gets stuck behind the heaps
+        foreach (var side in new[] { -1, 1 }) // racks fill the gaps behind the heaps, in which figures would get stuck
         {
             Rack(site, at.Move(side * (Half - 1.2f), 0, 2).Turn(MathF.PI / 2), 22, 2.4f);
             Rack(site, at.Move(side * 11, 0, 1.4f - Deep), 7, 2.8f);
@@ -118,8 +119,8 @@ public static class Purser
     static void Rack(Site site, Frame at, float wide, float deep)
     {
         const float high = 4;
-        const float hole = 1.25f; // metres from one to the next
-        const float rim = 0.08f; // by which suitcases stick out
+        const float hole = 1.25f; // metres from one suitcase to the next
+        const float rim = 0.08f; // metres by which suitcases stick out
         var mesh = site.Mesh;
         mesh.At = at;
         site.Block(Matter.House, 0, 0, 0, wide, high, deep, Palette.DarkWood, 0.06f);

@@ -3,11 +3,12 @@ namespace Art.City;
 /// The Summer district: a pier with tents, and a big wheel at its end.
 public static class BigWheel
 {
+    // Sizes in metres.
     public const float Along = 150;
     const float Radius = 30;
     const float Hub = 37;
     public const float PierWidth = 15;
-    const float PierLength = 190; // metres
+    const float PierLength = 190;
     public const float Deck = 1.5f;
     public const int Gondolas = 18;
     const float RimSpeed = 0.55f; // metres a second: slow enough to step on

@@ -3,9 +3,10 @@ namespace Art.City;
 /// A tower that floats a hand's breadth above its base, with light in the gap.
 public static class ClockTower
 {
+    // Sizes in metres.
     const float Gap = 0.45f;
-    const float Foot = 1.6f; // metres
-    const float Size = 1.28f;
+    const float Foot = 1.6f;
+    const float Size = 1.28f; // a factor for the whole tower
     static readonly Paint Stone = Paint.Hex("A69FB5").Laid(Pattern.Ashlar);
     static readonly Paint Dark = Paint.Hex("4A3A55");
     static readonly Paint Plaster = Paint.Hex("E4D8D0");
@@ -56,7 +57,7 @@ public static class ClockTower
         mesh.Lathe(new(0, y, 0), [new(6.4f, -0.4f), new(8.2f, 0), new(8.2f, 0.5f)], 8, Dark);
         var spire = tower.Move(0, y + 0.4f, 0);
         Spire(mesh, spire);
-        for (var i = 0; i < 4; i++) // it is slimmer than a cone
+        for (var i = 0; i < 4; i++) // four solid parts, because the spire is slimmer than a cone
             site.Solids.Add(Solid.Hull(Matter.House, spire, [.. SpireRing(i / 4f), .. SpireRing((i + 1) / 4f)]));
 
         // Lights that rise round the tower.

@@ -116,7 +116,8 @@ public static class MarketHall
             var x = (i - 2.5f) * bay;
             Craft.Shelves(mesh, new(x, floor + 0.5f, wall + 0.06f), bay - 0.7f, first: i);
             mesh.Block(x, floor, wall + 0.35f, bay - 0.5f, 0.8f, 0.7f, Palette.DarkWood, 0);
-            site.Block(Matter.Fitting, x, floor, wall + 0.35f, bay - 0.5f, 8.2f, 0.7f); // nobody runs into the shelves, or stands on them with a beam before the lens
+            // Keeps figures out of the shelves, and from standing on them, where a beam would hide the view.
+            site.Block(Matter.Fitting, x, floor, wall + 0.35f, bay - 0.5f, 8.2f, 0.7f);
             mesh.Block(x, floor + 3.7f, wall + 0.45f, bay - 0.4f, 0.5f, 0.9f, Paint.Hex(i % 2 == 0 ? "2E8B6E" : "E0A03A"), 0);
         }
         for (var i = 0; i < 16; i++)

@@ -3,10 +3,11 @@ namespace Art.City;
 /// The landmark of the business district: a white needle over the grand avenue, with a tilted ring around its tip.
 public static class RingTower
 {
+    // Sizes in metres.
     const float Ring = 24;
     const float RingHeight = 150;
     const float Spread = 24;
-    const float DeckRadius = 15; // metres
+    const float DeckRadius = 15;
     public const float DeckHeight = 118;
     static readonly Paint White = Paint.Hex("F6F3EA").Laid(Pattern.Slabs);
     static readonly Paint Glass = Paint.Hex("3F6D84", Kind.CarGlass);

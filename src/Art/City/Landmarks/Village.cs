@@ -3,8 +3,9 @@ namespace Art.City;
 /// WizardsVillage: crooked houses in rings round a hill, lanes between, the floating clock tower on top.
 public static class Village
 {
+    // Sizes in metres.
     const float HillHeight = 15;
-    const float Plaza = 36; // metres
+    const float Plaza = 36;
     static readonly float[] Lanes = [40, 84, 127];
     static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Pattern.Fans);
     static readonly Paint Lawn = Paint.Hex("74A366", Kind.Grass);

@@ -32,7 +32,7 @@ public static class Craft
             var isNear = mesh.Shows(run / steps);
             var back = isNear ? run * (steps - i - 1) / steps : 0;
             mesh.Box(new(-width / 2, isNear ? low : -0.1f, back), new(width / 2, high, front), paint, 0, Hidden.Behind);
-            if (isNear) // nothing but flanks below: a lens that gets into the stairs looks out of them
+            if (isNear) // only side faces below each step, so that a camera inside the stairs looks out
                 mesh.Box(new(-width / 2, -0.1f, back), new(width / 2, low, front), paint, 0, ~Hidden.Ends);
             // Each step has a darker edge below. Otherwise white steps would look like a slope in the sun.
             mesh.Box(
@@ -76,7 +76,7 @@ public static class Craft
             low,
             high,
             flat: -0.3f,
-            crease: 0.05f // one stands on the tops, and nothing fills the dip between them
+            crease: 0.05f // small, because the solid bodies are separate hills with open dips between them
         );
         foreach (var top in tops)
         {

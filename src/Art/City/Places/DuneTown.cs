@@ -90,7 +90,7 @@ public static class DuneTown
     static void FerrySteps(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float deck = 0.2f; // metres above the sea's zero
+        const float deck = 0.2f; // its height in the world, in metres
         var sea = at with { Origin = at.Origin with { Y = deck } };
         mesh.At = sea;
         site.Box(Matter.Pavement, new(-2.4f, -1, 2), new(2.4f, 0, 46));

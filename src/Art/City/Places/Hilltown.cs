@@ -101,9 +101,9 @@ public static class Hilltown
         mesh.Block(0, -3.5f, 0, 0.22f, 5, 0.22f, Timber);
         mesh.Beam(new(0, 1.2f, 0), new(-2.4f, 1.2f, 0), 0.14f, 0.14f, Timber);
         mesh.Block(-1.3f, -0.5f, 0, 1.9f, 1.5f, 0.12f, Timber.Shade(1.3f), 0.05f);
-        site.Box(Matter.House, new(-2.3f, -0.5f, -0.1f), new(-0.3f, 1, 0.1f)); // a solid board: nobody looks through it
+        site.Box(Matter.House, new(-2.3f, -0.5f, -0.1f), new(-0.3f, 1, 0.1f)); // solid, so that the camera does not look through the board
         site.Detail.At = board.Move(-1.3f, 0.25f, 0.1f);
-        picture(site.Detail); // with it the board would be a small thing, which goes without its letters
+        picture(site.Detail); // in another mesh than the board: `SmallThings` would join them and remove the board without its letters
         Script.Write(site.Detail, board.Move(-1.3f, -0.38f, 0.1f), text, 1.5f / Script.Width(text, 1), Palette.Cream, 0.1f);
         site.Lamp(board.Point(-1, 0, 1), new Vector3(1, 0.6f, 0.28f) * 1.8f, 8);
     }
@@ -247,7 +247,7 @@ public static class Hilltown
     static void PointTaken(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        site.KeepOut(0, 0, 10, 4); // between a customer's camera and the counter
+        site.KeepOut(0, 0, 10, 4); // nobody stands between a customer's camera and the counter
         var foot = House(site, at);
         mesh.At = foot.Move(-4.9f, 0, 5.2f).Tilt(0.12f);
         mesh.Lathe(
@@ -296,7 +296,7 @@ public static class Hilltown
     {
         var mesh = site.Mesh;
         foreach (var x in new[] { 0, 8 })
-            site.KeepOut(x, 0, 10, 4.5f); // between a customer's camera and the counters
+            site.KeepOut(x, 0, 10, 4.5f); // nobody stands between a customer's camera and the counters
         var foot = House(site, at);
         foreach (var side in new[] { -1, 1 }) // the oars are crossed over the gable
         {
@@ -387,7 +387,7 @@ public static class Hilltown
         mesh.At = at.Move(0, 1.95f, 0).Turn(0.35f);
         mesh.Beam(new(0, 0, -1.9f), new(0, 0, 1.9f), 0.16f, 0.08f, Brass);
         mesh.Lathe(default, [new(0, -0.2f), new(0.25f, 0), new(0, 0.2f)], 8, Brass);
-        for (var i = 0; i < 8; i++) // stones that hum, low enough to see over them who fights on the lawn
+        for (var i = 0; i < 8; i++) // humming stones, low enough that fights on the lawn are visible over them
         {
             mesh.At = at.Turn((i + 0.5f) * MathF.Tau / 8).Move(0, 0, 17.8f);
             if (i == 0 || i == 7)
@@ -526,7 +526,7 @@ public static class Hilltown
         // The trough has a roof, so that figures cannot stand in it.
         foreach (var end in new[] { -1.9f, 1.9f })
             mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
-        site.Block(Matter.House, 0, 0.75f, 0, 4.6f, 1.55f, 1.6f); // also keeps the lens from its posts
+        site.Block(Matter.House, 0, 0.75f, 0, 4.6f, 1.55f, 1.6f); // also keeps the camera away from the posts
         Craft.Gable(site, mesh.At.Move(0, 2.3f, 0).Turn(MathF.PI / 2), 2.1f, 0.6f, 4.6f, Paint.Hex("A5522F"), thickness: 0.12f);
         // A little hill, a ring, a ball with tooth marks.
         mesh.At = at.Move(-7, 0, 3);

@@ -127,7 +127,7 @@ public static class LanternQuarter
         foreach (var side in new[] { -1, 1 })
         {
             mesh.At = house.Move(side * 7.1f, 0.3f, -1.4f).Turn(side * -MathF.PI / 2);
-            site.Block(Matter.House, 0, 0, 0, 6, 3.5f, 0.2f, Palette.DarkWood, 0); // the camera goes round walls
+            site.Block(Matter.House, 0, 0, 0, 6, 3.5f, 0.2f, Palette.DarkWood, 0); // a house: the camera moves around it
             site.Block(Matter.Barrier, 0, 0, 0.2f, 5.7f, 3.5f, 0.35f); // cooks pass between it and the counter
             Craft.Shelves(mesh, new(0, 0.1f, 0.12f), 5.6f, first: side + 1);
         }
@@ -701,7 +701,7 @@ public static class LanternQuarter
         }
         site.Solids.Add(new(Matter.Fitting, ShapeKind.Box, head.Point(0, -0.4f, 0.6f), Solid.Turned(head), new(2, 3.4f, 4)));
         // A paper rabbit and a paper fish.
-        const float sunk = 0.3f; // it sits on its round belly, and its feet stand out
+        const float sunk = 0.3f; // metres of the rabbit's round belly that are below the floor, so that it sits flat
         mesh.At = house.Move(6.6f, -sunk, 1).Turn(-0.4f);
         Blob.Add(
             mesh,

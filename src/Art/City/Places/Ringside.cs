@@ -429,7 +429,7 @@ public static class Ringside
         const float fold = 6;
         const float row = 2.2f;
         const float margin = 7;
-        const float paper = 0.012f;
+        const float paper = 0.012f; // metres above the stone
         const float ink = 0.022f; // metres above the stone
         var mesh = site.Mesh;
         Vector2 On(float x, float z)

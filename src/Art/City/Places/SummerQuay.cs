@@ -4,11 +4,13 @@ namespace Art.City;
 public static class SummerQuay
 {
     const District Here = District.Summer;
+
+    // Sizes in metres.
     const float JettyLength = 130;
     const float FerryJetty = 46;
     public const float JettyAlong = -38;
     public const float FerryAlong = -235;
-    const float Quay = 1.4f; // metres
+    const float Quay = 1.4f;
     static readonly Paint White = Paint.Hex("FBF7EC");
     static readonly Paint Coral = Palette.Coral;
     static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
@@ -115,7 +117,7 @@ public static class SummerQuay
             mesh.Lathe(new(sin * 5.2f, 0, cos * 5.2f), [new(0.22f, 0), new(0.14f, 0.3f), new(0.12f, 4), new(0.3f, 4.3f)], 10, White);
             site.Block(Matter.House, sin * 5.2f, 0, cos * 5.2f, 0.35f, 4.3f, 0.35f);
         }
-        for (var i = 0; i < 8; i++) // each rail stands in a hoop of its own: a pillar may go without it
+        for (var i = 0; i < 8; i++) // each rail has its own frame, so that a pillar can be removed without it
         {
             if (i is 3)
                 continue; // the gap for the way up, which looks to the town
@@ -481,7 +483,7 @@ public static class SummerQuay
         for (var i = 0; i < 24; i++)
         {
             var paint = (i % 2 == 0 ? Coral : White).As(Kind.Cobble).Laid(Pattern.Plaster);
-            mesh.Tube([At(i), At(i + 0.05f), At(i + 0.95f), At(i + 1)], 0.5f, 10, paint); // its ends meet the next ones squarely
+            mesh.Tube([At(i), At(i + 0.05f), At(i + 0.95f), At(i + 1)], 0.5f, 10, paint); // four points, for straight ends
             site.Beam(Matter.Pavement, At(i), At(i + 1), 0.7f);
         }
         mesh.Cylinder(new(0, -0.6f, 0), 5.8f, 0.95f, 32, blue, 0);
@@ -538,7 +540,7 @@ public static class SummerQuay
             site.Lamp(1.5f, 3.4f, z, new Vector3(1, 0.58f, 0.25f) * 2, 10);
         }
         Craft.Fence(site, at, new(-7.8f, 0, -14), new(-7.8f, 0, 6), White);
-        Craft.Fence(site, at, new(7.8f, 0, -14), new(7.8f, 0, -7), White); // open here: what hangs on the crane must come in
+        Craft.Fence(site, at, new(7.8f, 0, -14), new(7.8f, 0, -7), White); // followed by a gap for the loads of the crane
         Craft.Fence(site, at, new(7.8f, 0, 1), new(7.8f, 0, 6), White);
         Craft.Fence(site, at, new(-7.8f, 0, 6), new(-3, 0, 6), White);
         Craft.Fence(site, at, new(3, 0, 6), new(7.8f, 0, 6), White);
@@ -571,7 +573,7 @@ public static class SummerQuay
         foreach (var side in new[] { -1, 1 })
         {
             Craft.Ball(mesh, new(side * 0.6f, 0.55f, 0.75f), 0.26f, gold, Paint.Hex("FFF0B8"));
-            mesh.Block(side * 0.72f, 0.66f, 0.92f, 0.1f, 0.08f, 0.16f, Palette.Iron, 0.02f); // asleep, or nearly
+            mesh.Block(side * 0.72f, 0.66f, 0.92f, 0.1f, 0.08f, 0.16f, Palette.Iron, 0.02f); // nearly closed eyes
             mesh.Tube([new(side * 0.5f, 0.7f, -0.3f), new(side * 1, 1.5f, -1), new(side * 0.8f, 2.3f, -1.3f)], 0.2f, 8, gold, 0.04f);
             mesh.Sheet(
                 new(side * 0.9f, 0, -0.4f),
@@ -766,7 +768,7 @@ public static class SummerQuay
         float ground = at.Origin.Y;
         mesh.Walls(walls, ground, ground + 13, new Cladding(cream, Kind.Plain, 99, 13), 2);
         Parts.FlatRoof(site, walls, ground + 13, cream, gold);
-        WallPaintings.Add(site, walls, 0b1101, ground, ground + 13); // all but the front
+        WallPaintings.Add(site, walls, 0b1101, ground, ground + 13); // on all walls but the front
         mesh.At = house;
         // A curved front like a drawn curtain.
         for (var i = 0; i < 15; i++)

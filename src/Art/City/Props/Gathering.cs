@@ -3,7 +3,7 @@ namespace Art.City;
 /// Groups of people who do something together: talk, dance, listen to music, pose for a picture or look at something.
 public static class Gathering
 {
-    const float Apart = 0.46f; // metres from the middle of two
+    const float Apart = 0.46f; // metres from the middle of a pair to each of the two
     const float Wider = 0.16f; // metres more for each who joins them
     const float Inwards = 0.25f; // radians by which those who look at the same thing turn to each other
     const float Audience = 1.35f; // metres from whoever plays

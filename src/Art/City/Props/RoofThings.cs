@@ -95,7 +95,7 @@ public static class RoofThings
         const float leg = 3.2f;
         const float radius = 1.9f;
         const float height = 3.6f;
-        mesh.KeepsThin = true; // a tank without legs hangs over its roof
+        mesh.KeepsThin = true; // without its legs the tank would float over the roof
         foreach (var x in new[] { -1.2f, 1.2f })
         foreach (var z in new[] { -1.2f, 1.2f })
             mesh.Beam(new(x * 1.15f, 0, z * 1.15f), new(x, leg, z), 0.2f, 0.2f, Dark);

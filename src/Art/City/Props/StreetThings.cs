@@ -245,11 +245,11 @@ public static class StreetThings
     static void BollardShape(MeshBuilder mesh) =>
         mesh.Lathe(default, [new(0.12f, 0), new(0.09f, 0.7f), new(0.12f, 0.74f), new(0.1f, 0.86f), new(0, 0.9f)], 8, Pole);
 
-    /// A shelter that is open to the front.
+    /// A round table with two chairs.
     static void CafeShape(MeshBuilder mesh)
     {
         mesh.Cylinder(new(0, 0.72f, 0), 0.36f, 0.05f, 12, Palette.Cream);
-        mesh.KeepsThin = true; // tables and chairs stand on their legs, also from afar
+        mesh.KeepsThin = true; // without their legs tables and chairs would float at a distance
         mesh.Cylinder(default, 0.04f, 0.72f, 6, Pole);
         mesh.KeepsThin = false;
         mesh.Cylinder(default, 0.2f, 0.04f, 10, Pole);
@@ -269,7 +269,7 @@ public static class StreetThings
     {
         // The pole is too thin for a visible shadow. Without a foot it would seem to hang over the sand.
         mesh.Lathe(default, [new(0.3f, -0.1f), new(0.27f, 0.06f), new(0.09f, 0.13f), new(0.06f, 0.26f)], 10, Paint.Hex("7D6F68"));
-        mesh.KeepsThin = true; // nor may the canopy hang there from afar
+        mesh.KeepsThin = true; // without its pole the canopy would float at a distance
         mesh.Cylinder(default, 0.035f, 2.5f, 6, Palette.Cream);
         mesh.KeepsThin = false;
         Canopy(mesh, 2.55f, 1.65f, 0.5f, Paint.Hex("FFFFFF").Tinted, Palette.Cream);

@@ -229,7 +229,7 @@ public static class Traffic
         foreach (var side in new[] { -1, 1 })
         {
             mesh.Block(side * 0.68f, 0.7f, 2.38f, 0.26f, 0.16f, 0.2f, FrontLight);
-            mesh.Block(side * 0.7f, 0.8f, -2.41f, 0.18f, 0.4f, 0.2f, BackLight); // the lamps are deep enough for the plainer shapes
+            mesh.Block(side * 0.7f, 0.8f, -2.41f, 0.18f, 0.4f, 0.2f, BackLight); // deep enough to be kept in the plainer shapes
         }
         Wheels(mesh, 0.93f, 1.6f, -1.55f, 0.36f);
     }

@@ -3,8 +3,9 @@ namespace Art.City;
 /// A street between two crossings. z runs along it, x to the right. Both ends are at the kerbs of the crossings.
 public sealed record Road(Frame Frame, float Length, float Width, Crossing From, Crossing To, bool IsAvenue)
 {
+    // Sizes in metres.
     const float Parking = 2.3f;
-    const float LaneWidth = 3.3f; // metres, on each side
+    const float LaneWidth = 3.3f;
 
     /// The number of lanes on each side. Outer roads have one, because cars on a second lane could not turn off.
     public int Lanes => IsOutermost ? 1 : Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);

@@ -3,9 +3,10 @@ namespace Art.City;
 /// The markings on roads, apart from lanes and crossings. In a road's frame z runs along it, x to the right.
 public static class RoadPaint
 {
+    // Sizes in metres.
     const float Bay = 5.6f;
     const float BayWidth = 2.2f;
-    const float LaneWidth = 3.3f; // metres
+    const float LaneWidth = 3.3f;
     static readonly Paint White = Palette.Mark;
     static readonly Paint Red = Paint.Hex("C4523F", Kind.Mark);
     static readonly Paint Gold = Paint.Hex("F0B545", Kind.Mark);

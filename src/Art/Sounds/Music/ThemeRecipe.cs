@@ -2,8 +2,8 @@ namespace Art.Sounds;
 
 /// A piece of music as it is written down.
 ///
-/// A bar always lasts as long, and what stands in it shares its time evenly: four words walk, twelve swing, seven
-/// stumble. The words:
+/// All bars have the same length, and the words in a bar share its time evenly: four words are quarters, sixteen are
+/// sixteenths. The words:
 ///
 ///   1 .. 7     a step of the mode; ' an octave up, , one down
 ///   a b c d    a voice of the chord, from below; e and g are a and c an octave higher

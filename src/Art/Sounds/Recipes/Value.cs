@@ -8,7 +8,7 @@ namespace Art.Sounds;
 ///   note*2  hold      what an instrument is asked to play
 ///   150>48            moves from one to the other while the layer lasts; in a loop there and back
 ///   150>48:90>60      is at 48 after 90 ms
-///   440~5>220         all of it up to 5 % off, another way in every take
+///   440~5>220         all of it higher or lower by up to 5 %, differently in each take
 public sealed class Value
 {
     private const float UsualSway = 9000;

@@ -13,7 +13,7 @@ public static class Limiter
         var ceiling = Decibel.ToGain(ceilingDecibels);
         if (tapes.Sum(tape => tape.Peak) <= ceiling)
         {
-            return; // the channels are not added up for this: music is long
+            return; // the sum can't be louder than all peaks together, and adding up long music takes time
         }
 
         var whole = Tape.Together(tapes);
