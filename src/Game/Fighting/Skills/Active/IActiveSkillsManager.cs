@@ -9,7 +9,7 @@ public interface IActiveSkillsManager : ISkillManager
     /// Raised when a skill is no longer usable.
     event Action<IActiveSkill>? OnRemoveSkill;
 
-    /// Enabled skills first, in the order in which they were added.
+    /// Enabled skills first, in the order in which they were added; but a disabled skill never takes the last place from an enabled one.
     IReadOnlyList<IActiveSkill> AllSkills { get; }
 
     /// The skills that run at this moment.

@@ -3,6 +3,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class CounterReactionPassiveSkillModel : PassiveSkillModel
 {
     public required CounterReactionType ReactionType { get; init; }
+
+    /// The attributes that the unit has as long as it has this skill.
     public IReadOnlyList<UnitAttribute> InstantAttributes { get; init; } = [];
 
     /// The attributes that the unit has while a counter reaction is allowed. The reactions require them.

@@ -14,6 +14,8 @@ public sealed class SearchUnitConfig : Asset
 
     /// The searching unit must pass this condition.
     public required IUnitCondition UnitConditions { get; init; }
+
+    /// While the searching unit does not pass this condition, the search finds nobody.
     public IUnitCondition? UnitSearchConditions { get; init; }
     public required IUnitCondition TargetConditions { get; init; }
 

@@ -51,8 +51,8 @@ public sealed class HeldUnit
             unit.Body.SetIsTrigger(false);
             unit.Body.Gravity = true;
             unit.RestoreLayer();
-            if (_isDazed && unit.CombatManager.ReactionManager?.GetReaction<StunnReaction>() is { Status: SkillStatus.Running } stars)
-                stars.Interrupt();
+            if (_isDazed && unit.CombatManager.ReactionManager?.GetReaction<StunnReaction>() is { Status: SkillStatus.Running } stun)
+                stun.Interrupt();
         }
         _unit = null;
         _grip = null;

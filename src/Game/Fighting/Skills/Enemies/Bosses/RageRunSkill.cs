@@ -5,7 +5,7 @@ public sealed class RageRunSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo BeginAnimation { get; init; }
 
-    /// How many times as fast as his usual pace he winds up.
+    /// The factor for the speed of the animation before the run.
     public float PreparationAnimationSpeed { get; init; } = 1;
 
     public required AnimatorTriggerInfo RunAnimation { get; init; }

@@ -32,7 +32,7 @@ public sealed record WebZipConfig
     public string FlyStyle { get; init; } = "WebZip";
     public int FlyStyleId { get; init; }
 
-    /// The share of the last bit of the way over the share of its time.
+    /// The share of the landing over the share of its time. The landing begins CompleteFlyDistance metres before the target.
     public Curve LandingPattern { get; init; } = Curve.Line(0, 0, 1, 1);
     public float LandTimeScale { get; init; } = 1;
     public float CompleteFlyDistance { get; init; }
