@@ -13,10 +13,7 @@ public sealed class LostThingTests
             var thing = Find("Teacup")!;
             var hero = game.Services.Get<IPlayerProvider>().Unit!;
             var cash = game.State.Inventory.Cash.Amount;
-            hero.Body.Transform.Position = thing.Transform.Position + Vector3.Right * 1.2f + Vector3.Up * 0.2f;
-            game.Update(60);
-            game.Player.Press("Interaction");
-            game.Update(60);
+            Take(game, "Teacup");
             Assert.NotNull(hero.Animator.Bones.GetBone(HumanBone.LeftHand).FindChild("Teacup"));
             game.Update(240);
             Assert.Null(hero.Animator.Bones.GetBone(HumanBone.LeftHand).FindChild("Teacup"));
@@ -27,6 +24,32 @@ public sealed class LostThingTests
         Assert.False(Find("Teacup") is { SceneObject.IsActive: true });
         Assert.True(Find("Umbrella") is { SceneObject.IsActive: true });
         Assert.NoErrors(again.Errors);
+    }
+
+    [Fact]
+    public void What_the_player_holds_while_quitting_lies_there_again_and_still_pays()
+    {
+        var values = new MemoryValues();
+        using (var game = new RunningGame(values) { Mission = "ViewFromAbove" }.UntilPlay())
+        {
+            Take(game, "Umbrella");
+            Assert.True(game.Services.Get<IWorldCollectablesProgressService>().IsCarried(new("Umbrella")));
+        }
+        using var again = new RunningGame(values).UntilPlay();
+        var cash = again.State.Inventory.Cash.Amount;
+        Take(again, "Umbrella");
+        again.Update(240);
+        Assert.Equal(cash + 150, again.State.Inventory.Cash.Amount);
+        Assert.NoErrors(again.Errors);
+    }
+
+    private static void Take(RunningGame game, string item)
+    {
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Body.Transform.Position = Find(item)!.Transform.Position + Vector3.Right * 1.2f + Vector3.Up * 0.2f;
+        game.Update(60);
+        game.Player.Press("Interaction");
+        game.Update(60);
     }
 
     private static WorldCollectableController? Find(string item) =>

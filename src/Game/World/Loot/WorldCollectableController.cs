@@ -40,9 +40,9 @@ public sealed class WorldCollectableController : SceneComponent
         _objects = objects;
         _player = player;
         _hints = hints;
-        // If the player left the game with the item in the hand, it lies in its place again.
+        // If the player left the game with the item in the hand, it has not been paid for yet and lies in its place again.
         if (progress.IsCarried(CollectableItemId))
-            progress.ChangeState(CollectableItemId, WorldCollectableState.Default);
+            progress.PutBack(CollectableItemId);
     }
 
     /// Takes the item into the hand to look at it.

@@ -8,6 +8,9 @@ public interface IWorldCollectablesProgressService
     /// Saves the item as collected, for good.
     void Collect(WorldCollectableItemId itemId, WorldCollectableState state);
     void ChangeState(WorldCollectableItemId itemId, WorldCollectableState state);
+
+    /// Saves the item as not collected, so that it can be taken again.
+    void PutBack(WorldCollectableItemId itemId);
     bool IsCollected(WorldCollectableItemId itemId);
     bool IsCarried(WorldCollectableItemId itemId);
 }
@@ -37,6 +40,12 @@ public sealed class WorldCollectablesProgressService(IGameStateStorage gameState
             throw new InvalidOperationException($"Attempt to change state of not collected item {itemId}");
         Items[itemId] = state;
         gameStateStorage.Save();
+    }
+
+    public void PutBack(WorldCollectableItemId itemId)
+    {
+        if (Items.Remove(itemId))
+            gameStateStorage.Save();
     }
 }
 
