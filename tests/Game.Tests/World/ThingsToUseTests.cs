@@ -62,7 +62,7 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.True(Place.Y < 5, $"{Place}");
 
         Use("Fountain");
-        Assert.Equal(980, Cash);
+        Assert.Equal((980, 20), (Cash, _game.State.LootBoxProgressState.LooseCash)); // if the player quits now, nothing is lost
         Hero.Body.Transform.Position += Vector3.Forward * 2;
         _game.Update(300);
         Assert.Equal(1000, Cash);

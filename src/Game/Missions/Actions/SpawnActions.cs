@@ -84,6 +84,9 @@ public sealed record SpawnRewardActionConfig(int RewardAmount) : IInteractableAc
 {
     /// The place of the cash; null means the interactable's own.
     public Transform? SpawnPosition { get; init; }
+
+    /// Seconds until the cash appears. It is the player's from the beginning, whether or not the game goes on.
+    public float Delay { get; init; }
 }
 
 public sealed class SpawnRewardAction(SpawnRewardActionConfig config, IRewardSpawner rewardSpawner) : InstantInteractableAction
@@ -91,6 +94,7 @@ public sealed class SpawnRewardAction(SpawnRewardActionConfig config, IRewardSpa
     protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
         rewardSpawner.SpawnRewardAtPosition(
             config.SpawnPosition?.Position ?? interactable.PositionProvider.PurePosition,
-            config.RewardAmount
+            config.RewardAmount,
+            delay: config.Delay
         );
 }

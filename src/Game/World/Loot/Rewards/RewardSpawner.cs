@@ -8,8 +8,8 @@ public interface IRewardSpawner
     bool IsTaken(string once);
     void SpawnDefaultRewardAtPosition(Vector3 position, string? once = null);
 
-    /// Does nothing if `once` is given and that reward was placed before.
-    void SpawnRewardAtPosition(Vector3 position, int amount, string? once = null);
+    /// Does nothing if `once` is given and that reward was placed before. `delay` is the seconds until the cash appears.
+    void SpawnRewardAtPosition(Vector3 position, int amount, string? once = null, float delay = 0);
 
     /// Spawns a reward that first flies from one place to the other.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
@@ -63,14 +63,14 @@ public sealed class RewardSpawner(
     public bool IsTaken(string once) => Progress.TakenFromMissions.Contains(once);
 
     public void SpawnDefaultRewardAtPosition(Vector3 position, string? once) =>
-        SpawnRewardAtPosition(position, configurations.DefaultRewardAmount, once);
+        SpawnRewardAtPosition(position, configurations.DefaultRewardAmount, once, delay: 0);
 
-    public void SpawnRewardAtPosition(Vector3 position, int amount, string? once)
+    public void SpawnRewardAtPosition(Vector3 position, int amount, string? once, float delay)
     {
         if (once is not null && IsTaken(once))
             return;
         Give(amount, once);
-        Run(position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
+        Run(position, amount, emitter => emitter.UseDefaultAnimation(), delay).Forget();
     }
 
     public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount)
@@ -132,6 +132,10 @@ public sealed class RewardSpawner(
         return new(emitter, playerProvider, configurations.CollectRange, onTaken);
     }
 
-    private async Task Run(Vector3 position, int amount, Func<RewardEmitterWrapper, RewardEmitterWrapper> choose) =>
+    private async Task Run(Vector3 position, int amount, Func<RewardEmitterWrapper, RewardEmitterWrapper> choose, float delay = 0)
+    {
+        if (delay > 0)
+            await Wait.Seconds(delay);
         await choose(await Spawn(position, amount, null)).ObserveCollectionAsync(App.Quitting);
+    }
 }
