@@ -459,8 +459,10 @@ public sealed class Returns
         bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == told);
     }
 
-    [Fact]
-    public void Whoever_left_during_the_last_words_of_a_job_is_paid_the_next_time()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_left_during_the_throw_or_the_last_words_of_a_job_is_paid_the_next_time(bool isInAir)
     {
         var values = new MemoryValues();
         int cash;
@@ -470,8 +472,14 @@ public sealed class Returns
             var courier = new Courier(game);
             game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("ParcelKitehouse"))!);
             courier.ComeToDelivery();
-            courier.WaitFor("They talk", () => courier.FindMark(IndicatorType.Delivery) is null);
-            game.Update(30);
+            var things = game.Services.Get<IWorldCollectablesProgressService>();
+            courier.WaitFor("The throw", () => !things.IsCarried(new("Parcel")));
+            Assert.NotNull(courier.FindMark(IndicatorType.Delivery));
+            if (!isInAir)
+            {
+                courier.WaitFor("They talk", () => courier.FindMark(IndicatorType.Delivery) is null);
+                game.Update(30);
+            }
             Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
             cash = game.State.Inventory.Cash.Amount;
         }

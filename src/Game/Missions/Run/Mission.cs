@@ -133,8 +133,7 @@ public sealed class Mission(
                     OnStageComplete?.Invoke();
                     if (isLast)
                         return MissionResponse.Complete;
-                    if (config.Stages.Skip(CurrentStageIndex).All(stage => stage.AsksNothing))
-                        OnStageMetaDataEvent?.Invoke(new RewardEarnedEvent());
+                    SecureReward(CurrentStageIndex);
                     await EnterStage(cancellationToken);
                     break;
                 case MissionStageProgressResponse.Failed
@@ -203,5 +202,17 @@ public sealed class Mission(
 
     private void ForwardSubStage(SubStageAnalyticData data) => OnSubStageComplete?.Invoke(data);
 
-    private void ForwardMetaData(IMetaDataEvent metaData) => OnStageMetaDataEvent?.Invoke(metaData);
+    private void ForwardMetaData(IMetaDataEvent metaData)
+    {
+        OnStageMetaDataEvent?.Invoke(metaData);
+        if (metaData is DeedDoneEvent)
+            SecureReward(CurrentStageIndex + 1);
+    }
+
+    /// Reports that the reward is earned, if the player has nothing to do from that stage on.
+    private void SecureReward(int next)
+    {
+        if (config.Stages.Skip(next).All(stage => stage.AsksNothing))
+            OnStageMetaDataEvent?.Invoke(new RewardEarnedEvent());
+    }
 }

@@ -53,6 +53,9 @@ public readonly record struct EnemyHasAggroToPlayerEvent : IMetaDataEvent;
 
 public readonly record struct LastEnemyKilledEvent(Vector3 Position) : IMetaDataEvent;
 
+/// The player has done what the stage asks for, and only watches its end.
+public readonly record struct DeedDoneEvent : IMetaDataEvent;
+
 /// The player has done what the mission asks for: its reward is safe, however the rest of the run ends.
 public readonly record struct RewardEarnedEvent : IMetaDataEvent;
 
