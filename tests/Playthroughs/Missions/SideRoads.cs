@@ -73,7 +73,12 @@ public sealed class SideRoads
         courier.Appear(Places.Get(new("LadderHouse")).Position);
         courier.WaitFor("The sweeper again", () => FindSweeper() is not null, 10);
         var guide = FindSweeper()!.Body.Transform;
-        courier.WaitFor("What is in her way", () => solved.Contains(new("ACleanCircle")), 90, () => courier.Follow(guide));
+        var rewards = game.Services.Get<IRewardSpawner>();
+        courier.WaitFor("What is in her way", () => rewards.IsTaken("ACleanCircle/Chest"), 90, () => courier.Follow(guide));
+        game.Update(3);
+        Assert.Contains(new("ACleanCircle"), solved); // the player may quit during the last words
+        game.Update(300);
+        Assert.Single(solved);
         Assert.NoErrors(game.Errors);
     }
 

@@ -23,17 +23,18 @@ public sealed class RiddlesAcceptService(IMissionAcceptAwaiterFactory acceptAwai
     }
 }
 
-/// Runs a riddle once, and clears up afterwards.
+/// Runs a riddle once, and clears up afterwards. It is solved when its reward is found: the player may quit during the last words.
 public interface IRiddlesFactory
 {
     Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token);
 }
 
-public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFactory
+public sealed class RiddlesFactory(IMissionFactory missionFactory, IRiddlesProgressService progress) : IRiddlesFactory
 {
     public async Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token)
     {
         var mission = await missionFactory.CreateAndPrepareAsync(GameplayActivityType.Riddle, entry.MissionConfig, 0, token);
+        mission.OnStageMetaDataEvent += HearNews;
         var reason = MissionClearReason.Fail;
         try
         {
@@ -44,7 +45,14 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFac
         }
         finally
         {
+            mission.OnStageMetaDataEvent -= HearNews;
             await mission.ClearAndDestroyAsync(false, reason, default);
+        }
+
+        void HearNews(IMetaDataEvent news)
+        {
+            if (news is RewardEarnedEvent)
+                progress.CompleteRiddle(entry.Id);
         }
     }
 }
@@ -89,7 +97,10 @@ public sealed class RiddlesController(
     private async Task Offer(RiddleDatabaseEntry riddle)
     {
         do await riddlesAcceptService.AcceptAsync(riddle, _end.Token);
-        while (await riddlesFactory.PlayMissionAsync(riddle, _end.Token) is { IsSuccess: false });
+        while (
+            await riddlesFactory.PlayMissionAsync(riddle, _end.Token) is { IsSuccess: false }
+            && !riddlesProgressService.CompletedRiddles.Contains(riddle.Id)
+        );
 
         signalBus.Fire(new RiddleMissionCompleteSignal());
         riddlesProgressService.CompleteRiddle(riddle.Id);

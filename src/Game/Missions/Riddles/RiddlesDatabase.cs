@@ -40,6 +40,8 @@ public sealed class RiddlesProgressService(IGameStateStorage gameStateStorage) :
 
     public void CompleteRiddle(RiddleId id)
     {
+        if (CompletedRiddles.Contains(id))
+            return;
         gameStateStorage.Get().RiddlesSet.CompletedRiddles.Add(id);
         gameStateStorage.Save();
     }
