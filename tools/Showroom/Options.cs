@@ -34,7 +34,8 @@ internal sealed record Options
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
                                     the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable,
-                                    or BigWheel+3+0+-8, so far to its right, up and ahead:
+                                    or BigWheel+3+0+-8, so far to its right, up and ahead, or 16,30,222:
+                                    metres along the shore, up and away from it;
                                     --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which
                                     pictures took longest

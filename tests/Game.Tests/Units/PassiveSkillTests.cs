@@ -175,7 +175,7 @@ public sealed class PassiveSkillTests : EngineTest
     {
         LabHits.Strike(_hero, "Punch");
         var health = _enemy.Health.CurrentHp;
-        var senders = new List<IUnit>();
+        var senders = new List<IUnit?>();
         _lab.GameBus.Subscribe<SubtractUnitHealthSignal>(signal => senders.Add(signal.Sender));
         _enemy.CombatManager.PassiveSkills!.Add(
             new PeriodicDamagePassiveSkillModel

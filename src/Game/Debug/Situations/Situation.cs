@@ -3,9 +3,9 @@ using Korrin.Missions;
 
 namespace Korrin.Scenarios;
 
-/// A state of the game that a developer wants to see: the progress of the story, the hero, what the player owns, and who is around. Places
-/// are named ones, things are given by the names of their templates, either with metres to the right, up and ahead, such as
-/// BigWheel+3+0+-8, or with metres in the world.
+/// A state of the game that a developer wants to see: the progress of the story, the hero, what the player owns, and who is around. Things
+/// are given by the names of their templates. A place is a thing to use; a named place, also with metres to its right, up and ahead, such
+/// as BigWheel+3+0+-8; or three numbers, such as 16,30,222: metres along the shore, up and away from it.
 public sealed record Situation
 {
     /// Seconds within which the hero comes into the city.

@@ -3,12 +3,12 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The logbook: every page has one reward on its left and one on its right side.
+/// The logbook: every page has one reward above the line and one below it.
 public sealed class BattlePassScreenModel : ScreenViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();
 
-    /// The rewards on the left sides, page by page.
+    /// The rewards above the line, page by page.
     public ReactiveList<BattlePassScreenElementModel> TopElements { get; } = new();
     public ReactiveList<BattlePassScreenElementModel> BottomElements { get; } = new();
 

@@ -31,6 +31,8 @@ public sealed class PetWorldCompanionController(
     private PetGrowthStage _activeStage;
     private PetId? _activeCompanionPetId;
     private Transform? _activeCompanionTransform;
+
+    /// A grown pet is a unit among the companions, but never fights. A younger one is only a follower.
     private IUnit? _combatCompanionUnit;
     private SceneObject? _follower;
     private IUnit? _player;
@@ -92,7 +94,7 @@ public sealed class PetWorldCompanionController(
         _player = player;
         player.State.Attributes.OnAttributesChanged += Refresh;
         player.OnSetActiveState += ComeBack;
-        // A flying pet follows the new hero after a change.
+        // A young pet follows the new hero after a change.
         if (_follower is { IsAlive: true } follower)
             follower.Get<PetCompanionFollower>().Target = player.Body.Transform;
         ComeBack(player.IsActive);
@@ -117,7 +119,7 @@ public sealed class PetWorldCompanionController(
     }
 
     /// The pet is away while the player is, for example during its own duel. A change of heroes takes only one frame, so we wait that long:
-    /// a fighter that is deactivated would be gone for good.
+    /// a grown pet that is deactivated would be gone for good.
     private async Task LeaveWithPlayer()
     {
         await Wait.Frame;
@@ -159,7 +161,7 @@ public sealed class PetWorldCompanionController(
         if (pet is null || playerProvider.Unit is not { IsExist: true } player || IsRiding)
             return;
         Despawn();
-        var body = pet.CompanionPreset is { } preset ? SpawnFighter(preset, player) : SpawnFollower(pet, player);
+        var body = pet.CompanionPreset is { } preset ? SpawnGrown(preset, player) : SpawnFollower(pet, player);
         _activeCompanionPetId = pet.PetId;
         _activeCompanionTransform = body;
         positions.RegisterCompanionPet(pet.PetId, body);
@@ -170,7 +172,7 @@ public sealed class PetWorldCompanionController(
         objects.AddBadge(configuration, body)?.Setup(pet, collection, configuration.InfoBadgeVisualConfig, autoHide: true);
     }
 
-    private Transform SpawnFighter(UnitPreset preset, IUnit player)
+    private Transform SpawnGrown(UnitPreset preset, IUnit player)
     {
         _combatCompanionUnit = companionsManager.Spawn(
             new()

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// The hits of a series, and how much each increases the damage.
+/// The blows of a skill that strikes from enemy to enemy, and how much each increases the damage. Other blows are not shown.
 public sealed class HitsDamageViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<float> DamageMultiplier { get; } = new();

@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-/// The card of a hero: portrait, health, and the key that switches to the hero.
+/// The card of a hero who is not in play: portrait, health, and the key that switches to the hero. PlayerHealthBarView shows the hero in
+/// play.
 public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewModel>
 {
     private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);

@@ -38,7 +38,7 @@ public sealed class SubtractHealthHandler(
         }
         var lost = unit.Health.Subtract(amount);
         unit.Events.Fire(new SubtractHealthSignal(lost));
-        signalObserver.Fire(new SubtractUnitHealthSignal(unit, attacker!, lost, damage.Attributes()));
+        signalObserver.Fire(new SubtractUnitHealthSignal(unit, attacker, lost, damage.Attributes()));
         if (FindSkill(unit, damage) is var (striker, used))
             gameMetricWriter.WriteMetric(new DamageEnemyWithSkillMetric(striker, used, damage.Data.Damage));
 

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Fired when the player has hit these units. Declared for the whole game.
+/// Fired after each attack of the player, with all units in its reach, even if it did them no harm. Declared for the whole game.
 public sealed record PlayerSendDamageSignal(IReadOnlyList<IUnit> Targets);

@@ -11,6 +11,8 @@ public interface IUnitMovement
 
     /// Whether animations do not move the body.
     bool DisableRootMotion { get; set; }
+
+    /// The factor that the player has chosen in the settings. It is the same for all units.
     float SpeedScale { get; }
     float MaxSpeed { get; }
 

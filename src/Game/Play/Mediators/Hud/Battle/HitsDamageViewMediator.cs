@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Counts the hits of a series.
+/// Shows the blows of a ChainStrikesSkill.
 public sealed class HitsDamageViewMediator(ISignalObservable signals) : IBattleScreenPart
 {
     private HitsDamageViewModel _hits = null!;

@@ -20,7 +20,8 @@ public abstract class GlidingMovementStateMachineFactory(
     protected EmptyMovementState Empty { get; private set; } = null!;
     protected ICameraManager CameraManager => cameraManager;
 
-    /// Whether a fall changes into a flight automatically. Otherwise the player must press the button.
+    /// Whether a jump or another skill that ends in the air leads into a flight automatically. A fall that has begun, for example from an
+    /// edge, becomes a flight only when the player opens the wings.
     protected virtual bool GlidesByItself => true;
 
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
