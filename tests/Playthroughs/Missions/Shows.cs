@@ -263,17 +263,7 @@ public sealed class Shows
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
-        courier.Appear(Places.Get(new("StationFive")).Position + new Vector3(4, 0, 4));
-        var making = game
-            .Services.Get<IMissionFactory>()
-            .CreateAndPrepareAsync(
-                GameplayActivityType.Encounter,
-                Assets.Load<MissionConfig>("Missions/Encounters/DriverWanted"),
-                0,
-                default
-            );
-        courier.WaitFor("The van", () => making.IsCompleted);
-        var run = making.Result.StartAsync(default);
+        var run = SendVanOff(game, courier);
         courier.WaitFor("It rolls off", () => Scenes.Find<ChasedCar>() is not null, 2);
         var van = Scenes.Find<ChasedCar>()!;
         var start = van.Transform.Position;
@@ -331,6 +321,35 @@ public sealed class Shows
         Assert.True(run.Result.IsSuccess, $"{run.Result}");
         Assert.False(car.IsHeld || car.IsRunaway);
         Assert.NoErrors(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_van_s_lesson_names_the_thread_only_to_a_hero_who_has_learnt_it(bool isLearnt)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = isLearnt };
+        SendVanOff(game, courier).Forget();
+        var lesson = game.Services.Get<IWindowProvider>().GetPopup<TutorialPopupViewModel>(asSingle: true).Lesson;
+        courier.WaitFor("The lesson", () => lesson.Value.Any(hint => hint.Text == "hint/StopVan"), 10);
+        Assert.Equal(isLearnt, lesson.Value.Any(hint => hint.Text == "hint/ZipToVan"));
+        Assert.NoErrors(game.Errors);
+    }
+
+    private static Task<MissionResponse> SendVanOff(RunningGame game, Courier courier)
+    {
+        courier.Appear(Places.Get(new("StationFive")).Position + new Vector3(4, 0, 4));
+        var making = game
+            .Services.Get<IMissionFactory>()
+            .CreateAndPrepareAsync(
+                GameplayActivityType.Encounter,
+                Assets.Load<MissionConfig>("Missions/Encounters/DriverWanted"),
+                0,
+                default
+            );
+        courier.WaitFor("The van", () => making.IsCompleted);
+        return making.Result.StartAsync(default);
     }
 
     private static IUnit Hero(RunningGame game) => game.Services.Get<IPlayerProvider>().Unit!;

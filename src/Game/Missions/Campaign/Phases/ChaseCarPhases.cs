@@ -19,7 +19,7 @@ public sealed class CarChase
 /// The hints for a player who has the car within reach for the first time. Time slows down meanwhile.
 public sealed record ChaseCarTutorial
 {
-    /// The way onto the roof, for the heroes who have it, and the way to stop the car from outside.
+    /// The way onto the roof, for the heroes who have learnt it, and the way to stop the car from outside.
     public required KeyHint Zip { get; init; }
     public required KeyHint Destroy { get; init; }
     public IReadOnlyList<CharacterId> AvailableCharacters { get; init; } = [];
@@ -106,7 +106,9 @@ public sealed class ZipToChaseCarPhase(
     {
         while (!playerProvider.IsPlayerNear(car.Transform.Position, carChase.MissionCarSearchDistance))
             yield return Wait.Frame;
-        var canZip = tutorial.AvailableCharacters.Contains(squad.SelectedMember.CharacterId);
+        var canZip =
+            tutorial.AvailableCharacters.Contains(squad.SelectedMember.CharacterId)
+            && playerProvider.Unit?.CombatManager.ActiveSkills?.AllSkills.Any(skill => skill is WebZipSkill) == true;
         _popup.Lesson.Value = canZip ? [tutorial.Zip, tutorial.Destroy] : [tutorial.Destroy];
         _isSlow = true;
         timeScale.SetTimeScale(tutorial.TimeFreezeDuration, tutorial.TimeScale);
