@@ -23,6 +23,18 @@ public sealed class HudViewTests : IDisposable
         Assert.Equal(shown, text[..TimerPopupView.Write(seconds, 5, text)].ToString());
     }
 
+    [Theory]
+    [InlineData("en", ": Missed")]
+    [InlineData("fr", " : Raté")]
+    public void A_message_stands_behind_its_speakers_name_and_the_colon_of_the_language(string language, string shown)
+    {
+        Texts.Language = language;
+        var popup = Windows.GetPopup<DialoguePopupViewModel>(asSingle: true);
+        popup.Show.Execute(null);
+        popup.ShowMessage.Execute(new("people/Otti", "hud/Miss", 5));
+        Assert.EndsWith(shown, _interface.Installer.PopupsParent.Find<DialoguePopupView>(In.Children)!.Message.Text);
+    }
+
     [Fact]
     public void A_line_is_typed_shown_whole_when_one_is_in_a_hurry_and_then_gone_on_from()
     {

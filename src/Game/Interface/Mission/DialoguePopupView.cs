@@ -42,6 +42,10 @@ public sealed class DialoguePopupView : PopupViewBase<DialoguePopupViewModel>
     private void Write()
     {
         if (!string.IsNullOrEmpty(_shown.Message))
-            Message.Text = $"{Texts.Get(_shown.Author).SetColor(AuthorColor)}: {Texts.Get(_shown.Message)}";
+            Message.Text = Texts.Get(
+                "hud/Named",
+                ("Name", Texts.Get(_shown.Author).SetColor(AuthorColor)),
+                ("Words", Texts.Get(_shown.Message))
+            );
     }
 }

@@ -105,7 +105,7 @@ public sealed class BattlePassLevelUpViewMediator(
         // The hero's name is added, because several heroes can learn the same skill.
         ViewModel.TitleText.Value = reward.Skill is null
             ? reward.Title
-            : $"{Texts.Find($"hero/{reward.Hero.Id}")}: {Texts.Find(reward.Title)}";
+            : Texts.Get("hud/Named", ("Name", Texts.Get($"hero/{reward.Hero.Id}")), ("Words", Texts.Get(reward.Title)));
         ViewModel.Description.Value = reward.Description;
         rewards.Pose(reward);
     }
