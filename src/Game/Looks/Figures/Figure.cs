@@ -139,7 +139,7 @@ public sealed class Figure : SceneComponent
         if (!_isShown && _order is not null)
         {
             _order.Distance = Distance();
-            if (_order.Model is { } model)
+            if (_order.Model is { } model && !IsAheadOfWearer())
                 Show(model);
         }
         // Most figures are things that are worn or held: once they are shown, they need no frames.
@@ -202,6 +202,9 @@ public sealed class Figure : SceneComponent
         held.Add(new Figure { Costume = thing });
         return held;
     }
+
+    /// A hat must not float in the air while the body below it is still being made.
+    private bool IsAheadOfWearer() => Transform.Parent?.Find<Figure>(In.Parents) is { IsShown: false };
 
     private bool IsSeen()
     {
