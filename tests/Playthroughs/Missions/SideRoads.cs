@@ -415,7 +415,8 @@ public sealed class SideRoads
                     () => courier.Fly(Next()!.Transform.Position)
                 );
                 game.Player.ReleaseAll();
-            }
+            },
+            isEarnedAtOnce: true
         );
 
         game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
@@ -592,16 +593,20 @@ public sealed class SideRoads
         Assert.NoErrors(game.Errors);
     }
 
-    private static void Play(RunningGame game, Courier courier, string mission, PositionId start, Action play)
+    private static void Play(RunningGame game, Courier courier, string mission, PositionId start, Action play, bool isEarnedAtOnce = false)
     {
         var config = Assets.Load<MissionConfig>("Missions/" + mission);
         var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, config);
         var isOver = false;
+        var isEarned = false;
         run.OnResponseHandled += response => isOver = response.IsSuccess;
+        run.OnStageMetaDataEvent += news => isEarned |= news is RewardEarnedEvent;
         courier.Appear(config.Get(start).Position);
         run.RestartAsync().Forget();
         game.Update(10);
         play();
+        if (isEarnedAtOnce)
+            Assert.True(isEarned, "The player may quit now.");
         courier.WaitFor(
             $"{mission} ends",
             () => isOver,

@@ -51,8 +51,18 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
             _points,
             services.PointsProvider,
             _marks,
-            (AbstractMissionStageConfig stage) =>
-                stages.CreateAsync(services.ActivityType, stage, services.EntityProvider, services.PointsProvider, default)
+            async (AbstractMissionStageConfig inner) =>
+            {
+                var stage = await stages.CreateAsync(
+                    services.ActivityType,
+                    inner,
+                    services.EntityProvider,
+                    services.PointsProvider,
+                    default
+                );
+                stage.OnSubStageMetaDataEvent += FireStageMetaDataAnalytic;
+                return stage;
+            }
         );
         _row = new(GoesOnAfter, () => IsStageComplete = true, Follow);
         if (config.Objective is { } task)
