@@ -36,6 +36,8 @@ internal sealed record Options
                                     the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable,
                                     or BigWheel+3+0+-8, so far to its right, up and ahead, or 16,30,222:
                                     metres along the shore, up and away from it;
+                                    steps: move 0 1 and turn 1 0 push the left and the right stick, press Jump 0.8, hold WebSwing,
+                                    release WebSwing, look 300 0 0.5 moves the mouse, wait 2;
                                     --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which
                                     pictures took longest
@@ -62,10 +64,10 @@ internal sealed record Options
           --peace                   with --play: whoever comes to fight goes home at once
           --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from
                                     --place, and how wide it sees; several with ; between them take turns
-          --stand 1,0,-3,90         where the hero stands, measured from --place, and where he faces in degrees; with ; and a second place
-                                    he gets there in the last second before the picture
-          --pose WandThrust,0.3     how he stands: a moment of a clip
-          --wand Pointer            what he holds
+          --stand 1,0,-3,90         with --shot: where the hero stands, measured from --place, and where he faces in degrees; with ; and a
+                                    second place he gets there in the last second before the picture
+          --pose WandThrust,0.3     with --shot: how he stands: a moment of a clip
+          --wand Pointer            with --shot: what he holds
           --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
           --stroll                  with --play: an evening off: from one --place to the next, on threads and on foot, with a while for
                                     each; the hours go by from --hour on

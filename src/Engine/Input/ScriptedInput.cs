@@ -170,7 +170,9 @@ public sealed class ScriptedInput : IInputDevice
                 Point(new(Number(1), Number(2)));
                 break;
             default:
-                throw new FormatException($"The player does not understand '{line}'.");
+                throw new FormatException(
+                    $"'{line}' is no step of a script. The steps are wait, press, hold, release, move, turn, look, point, touch, lift, plug and unplug."
+                );
         }
 
         float Number(int index) =>

@@ -5,7 +5,7 @@ public sealed class SceneryMovers : Renderer
 {
     private const float FarthestLight = 160; // metres
 
-    /// Metres from the eye within which a mover is dissolved. Its light is then left out, because it would fill the picture.
+    /// Metres from the eye within which a mover's light is left out, because it would fill the picture.
     private const float NearestLight = 6;
     private static readonly Bounds Everywhere = new(new(-1e5f), new(1e5f));
 

@@ -43,7 +43,7 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     public List<OfferSign> Offers { get; } = [];
     public ReactiveList<PetInfoBadgeViewModel> Badges { get; } = new();
 
-    /// Shows a hint at a place on the canvas. The text is a term.
+    /// Shows a hint at a place on the canvas. The text is a term; any other text is shown as it is.
     public INotifyCommand<Vector3, string> ShowHint { get; } = new NotifyCommand<Vector3, string>();
 
     /// Shows a hint for collected cash; the argument is the amount.

@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Shows short texts at a place of the interface, or over a character in the world.
 public interface IUiHintService
 {
-    /// The position is on the canvas, such as that of a button; the text is a term.
+    /// The position is on the canvas, such as that of a button. The text is a term; any other text is shown as it is.
     void Show(Vector3 position, string text);
     void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
 

@@ -227,6 +227,8 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
 
     /// The amount, for products that have one.
     public required Label Amount { get; init; }
+
+    /// Takes the product, whether it costs cash, an ad or nothing.
     public required Button AdsButton { get; init; }
     public required ProcessingButtonView WatchAdProcessingButton { get; init; }
     public required SceneObject AdsCollected { get; init; }

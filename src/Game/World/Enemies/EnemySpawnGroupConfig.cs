@@ -13,6 +13,8 @@ public sealed record EnemySpawnGroupConfig
 
     /// Whether that distance is measured from the anchor instead of from the group's starting place.
     public bool UseCustomDespawnAnchor { get; init; }
+
+    /// Relative to the group's starting place, and turned with it.
     public Vector3 DespawnAnchor { get; init; }
 }
 

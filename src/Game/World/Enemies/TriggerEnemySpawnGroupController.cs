@@ -15,7 +15,7 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
 
     public float DetectPlayerRadius { get; init; } = 2;
 
-    /// Seconds.
+    /// Seconds from the appearance of one group until the next one may appear.
     public float RestoreDelay { get; init; } = 180;
     public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
 

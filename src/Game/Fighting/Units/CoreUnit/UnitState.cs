@@ -69,7 +69,7 @@ public sealed class UnitState : IUnitState
     public bool CanUseSkills { get; private set; }
     public bool IsDead { get; private set; }
 
-    /// Whether it fights. The next change of the attribute overwrites what is set here.
+    /// Whether it has the attribute `HasAgro`. The next change of the attribute overwrites what is set here.
     public bool HasAgro { get; set; }
 
     /// Whether it hovers. The next change of the attribute overwrites what is set here.

@@ -202,7 +202,7 @@ public sealed class ShopPopupViewMediator(
 
     private void HandOver(RegularShopProductViewModel product)
     {
-        contentService.EarnAdTokens(shopService.GetProduct(new(product.OfferId)).Price);
+        contentService.EarnAdTokens(shopService.GetProduct(new(product.OfferId)).Price); // none if the price is in cash
         var contents = offerService.Buy(new(product.OfferId));
         if (IsAdChest(product.OfferId))
         {

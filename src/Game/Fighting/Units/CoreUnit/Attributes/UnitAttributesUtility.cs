@@ -68,6 +68,8 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute RestoreUnitLayerOnGroundHit = new("RestoreUnitLayerOnGroundHit");
     public static readonly UnitAttribute InBattle = new("InBattle");
     public static readonly UnitAttribute Talking = new("Talking");
+
+    /// Applied to an enemy in a fight, until it dies or walks back to its place. It remains for a while after the target was beaten or lost.
     public static readonly UnitAttribute HasAgro = new("HasAgro");
     public static readonly UnitAttribute FloatInAir = new("FloatInAir");
     public static readonly UnitAttribute Initialization = new("Initialization");

@@ -77,7 +77,6 @@ public abstract class EnemyBehaviourAbstractState(
 
     protected bool CanHearTarget(float hearingRadius, Transform target) => IsWithin(hearingRadius, target.Position);
 
-    /// Sets the attribute that shows that the enemy fights.
     protected void SetAgroState(bool isAgro)
     {
         if (isAgro)
