@@ -193,6 +193,8 @@ public sealed class CampTests
         var player = services.Get<IPlayerProvider>().Unit!;
         var friends = services.Get<TemporaryCompanionsManager>();
         var enemies = services.Get<IActiveEnemyProvider>();
+        // No gang comes to the bandstand before its tune is solved.
+        Scenes.Find<CollectNotesPuzzleController>()!.ForceComplete();
         player.Body.Transform.Position = new(x, y, z);
         game.Update(Second);
         game.Player.Press("Jump");

@@ -229,6 +229,7 @@ public sealed class Interruptions : IDisposable
         var cash = Scenes.Find<CollectableLoot>()!.Find<Figure>(In.AllChildren)!.SceneObject;
         Assert.True(cash.IsActive);
         var courier = new Courier(game);
+        courier.ComeToDelivery();
         courier.Use();
         courier.WaitFor("The invitation", () => watched.IsScene, 30);
         game.Update(2);
