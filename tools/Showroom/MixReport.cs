@@ -90,8 +90,7 @@ internal sealed class MixReport(SoundRecorder recorder)
             .Select(pair => pair.Second.Time - pair.First.Time)
             .ToArray();
         var themes = string.Join(", ", _themes.Select(theme => $"{theme.Theme} from {theme.Time:0.0}"));
-        var shortest = stays.Length == 0 ? 99 : stays.Min();
-        Console.WriteLine($"music: {themes}{Judge(shortest, LeastStay, "the shortest stayed {0:0.0} s")}");
+        Console.WriteLine($"music: {themes}{(stays.Length == 0 ? "" : Judge(stays.Min(), LeastStay, "the shortest stayed {0:0.0} s"))}");
         var squeezed = whole.Channels[0].Count(sample => MathF.Abs(sample) > 1) * 1000f / Rate.PerSecond;
         Console.WriteLine($"peak: {whole.Peak:0.00}, {squeezed:0.0} ms too loud: {(squeezed < 1 ? "good" : "BAD")}");
     }

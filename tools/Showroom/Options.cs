@@ -38,7 +38,9 @@ internal sealed record Options
                                     metres along the shore, up and away from it;
                                     steps: move 0 1 and turn 1 0 push the left and the right stick, press Jump 0.8, hold WebSwing,
                                     release WebSwing, look 300 0 0.5 moves the mouse, wait 2;
-                                    --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
+                                    --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C;
+                                    each picture's line ends with the enemies near the hero, which include things to strike, such as a
+                                    Hydrant: health, what they are doing, and ! if they are after somebody
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which
                                     pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
@@ -97,6 +99,38 @@ internal sealed record Options
           --plain                   as on a computer without a graphics card
           --quality usual           lowest, low, usual, high or best, as pictures are by default
         """;
+
+    /// Options for what is shown without the game. They do nothing while it is played.
+    private static readonly string[] NotInPlay =
+    [
+        "--figure",
+        "--clip",
+        "--columns",
+        "--view",
+        "--near",
+        "--level",
+        "--distance",
+        "--crowd",
+        "--fly",
+        "--survey",
+        "--course",
+        "--fight",
+        "--hit",
+        "--pause",
+        "--from",
+        "--hud",
+        "--effect",
+        "--ink",
+    ];
+
+    /// Options that do nothing without another one.
+    private static readonly (string Name, string Needed)[] Needs =
+    [
+        ("--stand", "--shot"),
+        ("--pose", "--shot"),
+        ("--wand", "--shot"),
+        ("--shot", "--play"),
+    ];
 
     public IReadOnlyList<string> Figures { get; init; } = ["Zidavo"];
     public IReadOnlyList<string> Clips { get; init; } = ["Idle"];
@@ -322,7 +356,18 @@ internal sealed record Options
                 var other => throw new DesktopException($"{other} {value} is unknown.\n{Help}"),
             };
         }
+        Check(options, args);
         return options;
+    }
+
+    /// Refuses options that would be ignored.
+    private static void Check(Options options, string[] args)
+    {
+        if (options.Play is not null && NotInPlay.FirstOrDefault(args.Contains) is { } idle)
+            throw new DesktopException($"{idle} does not work with --play, --seat, --moments or --talks.");
+        foreach (var (name, needed) in Needs)
+            if (args.Contains(name) && !args.Contains(needed))
+                throw new DesktopException($"{name} works only with {needed}.");
     }
 
     /// The options with a further one that has no value; null if the option needs a value.

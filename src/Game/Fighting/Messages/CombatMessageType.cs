@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// The kinds of text above a unit.
+/// The kinds of text above a unit. An evaded hit is a `Miss`: the game never sends `Evade`.
 [Flags]
 public enum CombatMessageType
 {

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Shows its object only once a condition is met.
+/// Shows its object as soon as a condition is met, and never hides it again.
 public sealed class ConditionalActivator : SceneComponent
 {
     private readonly CancellationTokenSource _wait = new();

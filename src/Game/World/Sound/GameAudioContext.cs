@@ -21,6 +21,8 @@ public interface IGameAudioContext
 
     /// The area where the player is; null if outside of all areas.
     WorldAreaId? CurrentWorldAreaId { get; }
+
+    /// The open window, named after its mediator: `HeroesScreenViewMediator`.
     string CurrentScreenName { get; }
 
     /// Whether it is day or night now. `IEnvironmentService` has a property of the same name: what the player last asked for.

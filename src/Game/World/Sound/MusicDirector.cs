@@ -50,7 +50,7 @@ public sealed class MusicRoutingSettings : Asset
     /// Themes that play while a unit with this id is there.
     public IReadOnlyDictionary<string, MusicThemeId> UnitOverrides { get; init; } = new Dictionary<string, MusicThemeId>();
 
-    /// Profiles by the name of the open window.
+    /// Profiles by the open window, which is named after its mediator: `HeroesScreenViewMediator`.
     public IReadOnlyDictionary<string, MusicProfileConfig> ScreenOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 
     /// Whether a theme belongs to a window. It ends at the next bar line after the window is closed, even after a short look.

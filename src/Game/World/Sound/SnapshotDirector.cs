@@ -33,7 +33,7 @@ public sealed class SnapshotDirectorSettings : Asset
     public IReadOnlyDictionary<string, SnapshotOverrideConfig> WorldAreaOverrides { get; init; } =
         new Dictionary<string, SnapshotOverrideConfig>();
 
-    /// Snapshots by the name of the open window.
+    /// Snapshots by the open window, which is named after its mediator: `HeroesScreenViewMediator`.
     public IReadOnlyDictionary<string, SnapshotOverrideConfig> ScreenOverrides { get; init; } =
         new Dictionary<string, SnapshotOverrideConfig>();
 

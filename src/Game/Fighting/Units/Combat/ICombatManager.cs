@@ -32,7 +32,7 @@ public interface ICombatManager
     void Initialize();
     void TakeHit(DamageObject receivedDamage);
 
-    /// Sends a copy of the hit to each of the units.
+    /// Sends a copy of the hit to each of the units. The hit must already name its attacker (`Inflictor`).
     void SendDamage(DamageObject damage, IReadOnlyList<IUnit> units);
 
     /// Hits one unit after the other and waits after each.

@@ -17,7 +17,7 @@ public record PayInteractiveDisplayModel : IInteractiveDisplayModel
     public OfferRarity Rarity { get; init; }
 }
 
-/// The same for offers without a price.
+/// The same look for offers without a price. It is `FreePrice` that hides the price, not this type.
 public sealed record AcceptInteractiveDisplayModel : PayInteractiveDisplayModel;
 
 public record BuyInteractiveDisplayModel : IInteractiveDisplayModel

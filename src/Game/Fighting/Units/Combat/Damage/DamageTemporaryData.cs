@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// The attacker and the skill of a hit.
 public sealed record DamageTemporaryData
 {
-    /// The attacker; null until the hit is sent.
+    /// The attacker; null in documents. Skills set it with `ConstructDamage`, and `TrySendDamage` sets it, but `SendDamage` does not.
     public IUnit? Inflictor { get; set; }
 
     /// The skill that the hit belongs to; null for other hits.
