@@ -145,6 +145,41 @@ public sealed class FightTests : EngineTest
         );
     }
 
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    [InlineData("Ruvizuri")]
+    [InlineData("Vuvivor")]
+    [InlineData("Zarirovid")]
+    [InlineData("RidiVir")]
+    [InlineData("Ruror")]
+    [InlineData("HackerGirl")]
+    public void No_blow_of_a_big_finish_misses_whom_it_has_beaten(string name)
+    {
+        var fight = new Fight(_lab, name);
+        Play(0.5f);
+        var messages = new List<CombatMessageData>();
+        Scenes.Services.Get<ICombatMessagesReceiver>().OnMessageReceived += messages.Add;
+        foreach (var model in ((FatalitySkillModel)Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate")).FatalityList)
+        foreach (var health in (int[])[8, 60, 200])
+        {
+            var enemy = fight.AddEnemy(fight.Hero.Body.Position + fight.Hero.Body.Forward * 2, health);
+            Play(0.2f);
+            fight.Hero.State.SetSkillEnergy(100);
+            var finish = fight.Hero.CombatManager.ActiveSkills!.Add(model);
+            finish.Use(ButtonState.None, []);
+            Host.UpdateUntil(() => !finish.IsUsed(), 12);
+            Assert.True(enemy.State.Health.CurrentValue <= 0, $"{model.Key} leaves {enemy.State.Health.CurrentValue} of {health}");
+            Assert.True(
+                messages.TrueForAll(message => message.Condition.CombatMessageType != CombatMessageType.Miss),
+                $"{model.Key} at {health}: {string.Join(", ", messages)}"
+            );
+            messages.Clear();
+            enemy.DestroyUnit();
+            Play(1);
+        }
+    }
+
     /// Whoever finishes, and whoever is there: one loses 350, all others around 120, and none of it is energy for the next time.
     [Theory]
     [InlineData("Zidavo")]

@@ -82,7 +82,8 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
             foreach (var struck in UnitSearcher.GetTargetsInRadius(UnitBody.Position, Data.LastRadius).Union(_hits).ToArray())
-                StrikeLast(struck);
+                if (struck is { IsExist: true, State.IsDead: false }) // a shield may have beaten them
+                    StrikeLast(struck);
         if (eventName != Data.ShieldMoveAnimationEvent)
             return;
         var flight = _flights.Find(flight => !flight.IsFlying);
