@@ -162,7 +162,8 @@ public static class Railway
             yield return At(a, out_);
     }
 
-    /// A train's place on the right-hand track, in either direction. The heading is in radians, clockwise from north.
+    /// A train's place on the right-hand track, so many metres from the end of the line where it started; with isBack from the other end.
+    /// The heading is in radians, clockwise from north.
     public static (Vector3 At, float Heading) At(float metres, bool isBack)
     {
         if (isBack)

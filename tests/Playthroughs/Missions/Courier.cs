@@ -384,7 +384,7 @@ internal sealed class Courier(RunningGame game)
         if (Position.Y is < -2.4f and > -10)
             Appear(_dry); // back out of the water
         else if (_player.Unit!.State.IsOnGround && Position.Y is > -1 or < -10)
-            _dry = Position; // nor on the way down to it
+            _dry = Position; // on land above the slope into the water, or in a hall below the city
         if (Clock.Frame % 45 == 0)
         {
             // Walks around a bench, in turn on one side and on the other.

@@ -23,7 +23,7 @@ public interface IMissionMessageConfigurations
     /// Seconds that a message stays.
     float WalkieTalkieShowTime { get; }
 
-    /// Seconds between the beginning of a mission and the first message, and between two.
+    /// Seconds from the offer of the story's next mission to the first message, and between two.
     Interval Pause { get; }
     MessageData GetMessage(MessageId messageId);
     MessageData GetRandom(MessageCategoryId categoryId, IRandomService randomService);
@@ -53,8 +53,8 @@ public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigu
     }
 }
 
-/// Shows radio messages while the player is travelling. Never during a fight, a talk, a cutscene or another message, nor in the halls below
-/// the city. Each message is shown once in a session.
+/// Shows the city radio's messages, which belong to no mission, while the player is travelling. Never during a fight, a talk, a cutscene or
+/// another message, nor in the halls below the city. Each is shown once in a session. A mission's own messages are actions in its document.
 public sealed class MissionMessagePresenter(
     IMissionMessageConfigurations configurations,
     ISignalObservable signalObservable,
@@ -83,6 +83,7 @@ public sealed class MissionMessagePresenter(
         _radio.Stop();
     }
 
+    /// Begins to count the pause anew, each time that the story offers its next mission. Side activities do not matter.
     private void OnSideActivityStart() => _radio.Start(Talk());
 
     private void Hear(WalkieTalkieMessageSignal message) => _isSpokenUntil = Clock.Now + message.Duration;

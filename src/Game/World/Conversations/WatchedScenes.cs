@@ -8,7 +8,7 @@ public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider wi
     public bool IsTalk => windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched;
     public bool IsWatching => IsScene || IsTalk;
 
-    /// Whether the hero watches, talks or takes part in a scene: then there are no radio messages.
+    /// Whether the hero watches, talks or takes part in a scene: then the city radio and calls to missions wait.
     public bool IsHeroTaken =>
         IsWatching
         || players.Unit is { } player

@@ -5,7 +5,7 @@ public interface IWorldCollectablesProgressService
     event Action<WorldCollectableItemId>? OnItemCollected;
     IReadOnlyDictionary<WorldCollectableItemId, WorldCollectableState> CollectedItems { get; }
 
-    /// Saves the item as collected, for good.
+    /// Saves the item as collected and raises OnItemCollected. Does nothing if it is collected already, such as the parcel of a second job.
     void Collect(WorldCollectableItemId itemId, WorldCollectableState state);
     void ChangeState(WorldCollectableItemId itemId, WorldCollectableState state);
 

@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The trains of the elevated railway.
+/// The trains of the elevated railway. They never stop: it has no stations.
 public sealed class Trains
 {
     private const int Length = 5; // carriages
