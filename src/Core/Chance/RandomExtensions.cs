@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Utils;
 
-/// The draws of the random service on bare dice.
+/// Gives .NET's `Random` the draws that `IRandomService` has.
 public static class RandomExtensions
 {
     public static int Range(this Random random, int minValue, int maxValue) => random.Next(minValue, maxValue);

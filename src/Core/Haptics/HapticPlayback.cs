@@ -15,7 +15,7 @@ public static class HapticPlayback
     /// Whether there is a device that can be felt, such as a gamepad with motors.
     public static bool IsFelt => Outside.Haptics.IsFelt;
 
-    /// True while another user has the device, such as an ad.
+    /// Whether no vibration is played, because an ad on the screen has its own.
     public static bool IsSilent { get; set; }
 
     public static void Play(VibrateType type)

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Sends everything to the crash reports.
+/// Adds the player's steps, facts and handled errors to the crash reports.
 public static class CrashReportUtility
 {
     private static ICrashReports Reports => Outside.Crashes;

@@ -44,7 +44,7 @@ public abstract class SimplePool<T> : SceneComponent
         return item;
     }
 
-    /// The same at a place; the copy is already active when it is put there.
+    /// Takes out a copy and puts it at a place. The copy is already active when it is put there.
     public virtual T Spawn(Vector3 pos, Quaternion rot)
     {
         var item = Spawn();

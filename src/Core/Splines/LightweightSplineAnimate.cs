@@ -110,9 +110,16 @@ public sealed class LightweightSplineAnimate : SceneComponent
     /// What decides where the object faces.
     public enum AlignmentMode
     {
+        /// The object keeps its rotation.
         None,
+
+        /// The object faces along the spline.
         SplineElement,
+
+        /// The object faces like the object that holds the spline.
         SplineObject,
+
+        /// The object faces along the world's axes.
         World,
     }
 }

@@ -3,7 +3,7 @@ namespace Utility;
 /// Goes on to a random variant of the state.
 public sealed class AnimatorRandomStateMachineBehaviour : StateBehaviour
 {
-    /// The trigger that is fired. The animator's number of this name with "Id" behind it is set to the variant.
+    /// Names the animator's number that tells the variant: this name with "Id" behind it. No trigger is fired.
     public string TriggerName { get; init; } = "";
     public IReadOnlyList<string> StatesNames { get; init; } = [];
 

@@ -8,7 +8,7 @@ public sealed class DisposableAction(Action? disposeAction) : IDisposable
     public void Dispose() => Interlocked.Exchange(ref _disposeAction, null)?.Invoke();
 }
 
-/// The same with a state, so that the action can be static.
+/// Runs an action once, when disposed, and passes it a state, so that the action can be static.
 public sealed class DisposableAction<T>(T state, Action<T>? disposeAction) : IDisposable
 {
     private Action<T>? _disposeAction = disposeAction;

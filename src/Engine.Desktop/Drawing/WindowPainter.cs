@@ -64,7 +64,7 @@ internal sealed unsafe class WindowPainter
     public IEnumerable<Action> Errands =>
         (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit)).Prepend(() => _interface.WarmUp(null));
 
-    /// The same for a scenery that has not been drawn yet. The hour of its first picture is unknown, so a dark one is used.
+    /// Work that can be done before the first picture of a scenery. The hour of that picture is unknown, so a dark one is used.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
         [() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain), .. WarmUp.For(Mood.Dark, _kit, _plain), DriverMemory.ForgetCode];
 

@@ -28,7 +28,7 @@ public sealed class Pose(int bones)
             mine[i] += (its[i] - mine[i]) * share;
     }
 
-    /// The same for some bones only.
+    /// Blends a share of the other pose into some bones of this one.
     internal void Blend(Pose other, float share, ReadOnlySpan<int> some)
     {
         foreach (var i in some)

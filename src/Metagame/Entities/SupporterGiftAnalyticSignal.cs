@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// A supporter's gift lies ready.
+/// The shop's free product can be had again.
 public sealed record SupporterGiftAnalyticSignal;

@@ -1,4 +1,4 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// The player has learnt something: lessons check their conditions again.
+/// An event that lessons may wait for has happened for the first time: they check their conditions again.
 public sealed record TutorialForceUpdateSignal;

@@ -465,7 +465,7 @@ public sealed class FightTests : EngineTest
             "WizardCompanion",
         ];
 
-    /// The same for all skills of the other heroes, at a few moments each.
+    /// Uses every skill of the hero, at a few moments each.
     [Theory, MemberData(nameof(Others))]
     public void No_hero_is_stuck_after(string name)
     {

@@ -9,7 +9,7 @@ public sealed class Puzzles : IDisposable
     private RunningGame _game;
     private Courier _courier;
 
-    /// When the puzzle was solved.
+    /// The player's cash at the moment when the puzzle was solved.
     private long _cash;
 
     public Puzzles()

@@ -8,7 +8,7 @@ public sealed class RectTransformJoint : SceneComponent
     public float DefaultAngle { get; init; }
     public bool RotateConnected { get; init; }
 
-    /// Measures the angle from where the middle of the screen lies.
+    /// Whether the angle is measured from the direction of the screen's middle, in every frame. Then `UpdateAngle` has no effect.
     public bool LookFromCenter { get; init; }
     public required UiBox Anchor { get; init; }
     public required UiBox ConnectedRect { get; init; }

@@ -1,11 +1,11 @@
 namespace DefaultUtils;
 
-/// Keeps its box in the middle of the screen along one axis, as far as a wider box lets it.
+/// Keeps its box in the middle of the screen along one axis, but always inside its container.
 public sealed class UiMoveToCenter : SceneComponent
 {
     private UiBox _box = null!;
 
-    /// Stays in the middle of the container instead.
+    /// Whether the box stays in the middle of the container, wherever the middle of the screen is.
     public bool FixedPosition { get; init; }
     public ResultAxis AxisType { get; init; }
     public required UiBox Container { get; init; }

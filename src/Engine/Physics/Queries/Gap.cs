@@ -40,7 +40,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
     /// Whether two solids are within this distance, which is 0 or more. One of them may be a mesh.
     public static bool IsWithin(float distance, in Solid one, in Solid other) => IsWithin(distance, one, other, asksDepth: false, out _);
 
-    /// The same, with the gap at the nearest point.
+    /// Whether two solids are within this distance, and the gap at their nearest points.
     public static bool IsWithin(float distance, in Solid one, in Solid other, out Gap gap) =>
         IsWithin(distance, one, other, asksDepth: true, out gap);
 

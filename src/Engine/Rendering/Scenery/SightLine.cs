@@ -8,7 +8,7 @@ public readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres around the hero within which things stay.
     private const float Own = 1;
 
-    /// The same for trunks and posts, which the hero cannot stand inside.
+    /// Metres around the hero within which trunks and posts stay. They may be nearer, because he cannot stand inside them.
     private const float OwnOfTrunk = 0.75f;
 
     /// If the hero's middle is at least so many metres above a thing's foot, he may stand on it.

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Utils;
 
-/// A feature in neither list is neither enabled nor disabled.
+/// Looks features up in the lists of enabled and of disabled ones. A feature in neither list is neither enabled nor disabled.
 public static class GameFeaturesExtensions
 {
     public static bool IsEnabled(this IGameFeaturesConfiguration configuration, string feature) =>

@@ -4,7 +4,7 @@ public interface IButtonVisibilityConfiguration
 {
     bool IsButtonVisible(int currentCampaignLevel, string buttonFamily);
 
-    /// Whether these buttons are there at every campaign level.
+    /// Whether the buttons of a skill family are there at every campaign level.
     bool IsButtonCheckExcluded(string buttonFamily);
 }
 

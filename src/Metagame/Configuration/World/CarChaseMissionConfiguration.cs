@@ -2,8 +2,10 @@ namespace Korrin.Common.Metagame.Configuration;
 
 public interface ICarChaseMissionConfiguration
 {
-    /// The size of a chased car's collider. This and the next can be set: that changes the configuration of this run.
+    /// The size of a chased car's collider. Setting it changes the configuration until the game ends.
     float DefaultCarTargetColliderSize { get; set; }
+
+    /// Setting it changes the configuration until the game ends.
     float MissionCarSearchDistance { get; set; }
     float GetWebHandleSizeForCharacter(UnitId unitId);
 }

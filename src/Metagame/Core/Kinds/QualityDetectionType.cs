@@ -5,5 +5,7 @@ public enum QualityDetectionType
 {
     PerformanceScore,
     RAM,
+
+    /// The performance score; later the quality rises and falls with the speed of the pictures.
     Dynamic,
 }

@@ -9,4 +9,5 @@ public sealed record CharacterObtainedSignal(CharacterId CharacterId, int Charac
 public sealed record TemporaryCharacterObtainedSignal(CharacterId CharacterId, int CharacterLevel)
     : CharacterSignal(CharacterId, CharacterLevel);
 
+/// A hero was taken from the player, which only `ICheatService` does.
 public sealed record CharacterUnobtainedSignal(CharacterId CharacterId);

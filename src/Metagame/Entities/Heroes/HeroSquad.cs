@@ -6,7 +6,7 @@ public interface IHeroSquad
     /// The members whom the player sees.
     ReactiveList<IHeroSquadMember> Members { get; }
 
-    /// All heroes who were members since the squad was last rebuilt.
+    /// The members, also hidden and removed ones. They are collected anew when a lent hero leaves.
     IReadOnlyList<IHeroSquadMember> AllHeroSquadMembers { get; }
     bool HasTemporaryCharacter { get; }
     void AddMember(CharacterId characterId);

@@ -47,7 +47,7 @@ public sealed class BattlePass(
         AllCounters.FirstOrDefault(counter => counter.Id == counterId)
         ?? throw new InvalidOperationException($"Cannot find counter with id {counterId}");
 
-    /// Adds the experience that a metric earns, and returns whether it earned any.
+    /// Adds the experience that a metric earns. Returns whether the metric was counted, even if it earned none.
     public bool ConsumeMetric(IGameMetric metric)
     {
         var isCounted = false;

@@ -9,8 +9,8 @@ public interface ICharacterPrioritizedSkillsModel
     bool HasAvailableSkill { get; }
 }
 
-/// The skills that a hero should learn next: affordable ones in a random order, which stays the same on this device until a skill is
-/// learnt. Skills that were announced to the player come first, whatever is learnt meanwhile.
+/// The skills that heroes should learn next, whatever cash the player has: neither the cheapest nor the dearest, in a random order that
+/// stays the same on this device until a skill is learnt. Skills that were announced to the player come first.
 public sealed class CharacterPrioritizedSkillsModel(
     ICharacterSkillTreeModel skillTree,
     ICharacterProvider characterProvider,

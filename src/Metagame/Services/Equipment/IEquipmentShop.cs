@@ -15,7 +15,7 @@ public enum EquipmentShopItemDisplayState
     Unequip,
 }
 
-/// How the goods of a shop stand with the player.
+/// Tells which items of a shop the player owns, uses or can have.
 public interface IEquipmentShopInfoProvider
 {
     event Action<EquipmentId, EquipmentFamilyId>? OnStateChanged;

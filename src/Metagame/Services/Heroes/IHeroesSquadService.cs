@@ -3,6 +3,8 @@ namespace Korrin.Common.Metagame.Services;
 public enum UpdateSquadResponse
 {
     Success = 0,
+
+    /// The hero has neither joined nor been lent.
     CharacterLocked = 1,
     SquadCantBeEmpty = 3,
     AlreadyAdded = 4,
@@ -12,7 +14,11 @@ public enum SelectSquadHeroResponse
 {
     Success = 0,
     MemberNotExist = 1,
+
+    /// The chosen hero has no health left.
     Dead = 2,
+
+    /// No hero of the squad has any health left.
     SquadDead = 3,
     AlreadySelected = 4,
 }

@@ -16,7 +16,7 @@ public interface ICheatService
     void LockCharacter(CharacterId characterId);
 }
 
-/// Locks concern the hero in play, who can't be taken away.
+/// Takes skills and outfits only from the hero in play. `LockCharacter` takes any other hero away.
 public sealed class CheatService(
     IContentService contentService,
     IGameStateStorage gameStateStorage,

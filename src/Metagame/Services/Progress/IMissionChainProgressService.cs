@@ -16,7 +16,7 @@ public interface IMissionChainProgressService
     void CompleteStage();
     void StartStage();
 
-    /// Begins the accepted mission anew, or at the stage after so many.
+    /// Sets the accepted mission back to its beginning, or to the stage that follows so many completed ones.
     void ResetStageProgress(int stagesComplete = 0);
     bool HasProgress(MissionChainId chainId);
     MissionChainProgress GetAcceptedMissionProgress();

@@ -12,6 +12,6 @@ public sealed class CharacterUnlockTimerState
 {
     public CharacterId CharacterId { get; set; } = null!;
 
-    /// Local time.
+    /// When the hero's next free cake can be had, in local time.
     public DateTime AdRefreshTime { get; set; }
 }

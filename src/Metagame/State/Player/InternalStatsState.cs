@@ -7,7 +7,7 @@ public sealed class InternalStatsState
     /// Slow frames in whole percent, by campaign level.
     public Dictionary<int, int> SlowFrameRatio { get; set; } = [];
 
-    /// Ad tokens left: while there are some, no interstitial comes.
+    /// How many interstitials will still be skipped. These tokens pay no price, unlike the resource `AdToken`.
     public int AdTokenAmount { get; set; }
     public int ActivityAmount { get; set; }
     public int CumulativeIncome { get; set; }

@@ -2,6 +2,6 @@ namespace Korrin.Common.Metagame.State;
 
 public sealed class ShopState
 {
-    /// Local time.
+    /// When the shop's free product can be had again, in local time.
     public DateTime AdRefreshTime { get; set; }
 }

@@ -28,7 +28,7 @@ public sealed class AdConfig
     public List<AdType> MixerCycle { get; set; } = [];
     public int DisplayTimeoutIntervalSeconds { get; set; }
 
-    /// The ad tokens that a new game starts with.
+    /// How many interstitials are skipped at the beginning of a new game.
     public int InitialAdTokenAmount { get; set; }
     public int InterstitialByTimeIntervalInSeconds { get; set; }
     public int ByTimeShowTimerIfLessSeconds { get; set; }

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// Switches of the game's features. For a name in neither list both questions answer no.
+/// Switches of the game's features. A feature in neither of the two lists counts neither as enabled nor as disabled.
 public sealed class GameFeaturesConfig
 {
     public bool UseCustomInputDisableDelayForWinAnimation { get; set; }

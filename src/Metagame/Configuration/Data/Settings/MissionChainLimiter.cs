@@ -4,5 +4,7 @@ namespace Korrin.Common.Metagame.Configuration;
 public sealed class MissionChainLimiter
 {
     public MissionChainId chainId = null!;
+
+    /// The number of the last mission that can be played; the first is 1.
     public int lastAvailableMission;
 }

@@ -27,7 +27,7 @@ public sealed class QualitySettingsConfig : Asset
     public float DefaultFixedTimestep { get; set; }
     public int DefaultTextureQuality { get; set; }
 
-    /// Whether the two settings below go before those of the levels.
+    /// Whether `DefaultActivateCellDistance` and `DefaultDynamicObjectConfig` replace the settings of every quality level.
     public bool UseDefaultDynamicObjectsConfig { get; set; }
     public float DefaultActivateCellDistance { get; set; }
     public DynamicObjectsConfig? DefaultDynamicObjectConfig { get; set; }

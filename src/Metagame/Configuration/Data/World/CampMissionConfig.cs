@@ -14,8 +14,13 @@ public sealed class CampMissionConfig
 /// Metres between the player and a camp.
 public sealed class CampDistanceSettings
 {
+    /// The fight for the camp begins when the player is this near.
     public float AcceptanceDistance;
+
+    /// The camp is visible within this distance.
     public float AppearanceDistance;
+
+    /// The fight is lost when the player goes farther away than this.
     public float FailDistance;
     public float DetectionDistance;
 }

@@ -3,7 +3,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 /// How enemies grow with the campaign.
 public sealed class EnemyGrowthConfig
 {
-    /// One step each time the campaign has gone on so far.
+    /// The number of campaign levels after which enemies grow by another step.
     public int EveryLevels { get; set; }
 
     /// Enemies don't grow beyond this campaign level.
