@@ -1,10 +1,17 @@
 namespace Korrin.Missions;
 
+/// The state of an encounter in the streets.
 public enum EncounterStatus
 {
     Initialize,
+
+    /// The encounter has started, and the player is not near yet.
     Active,
+
+    /// The player has come near and takes part.
     Accept,
+
+    /// The player has moved away without taking part.
     Skip,
     Fail,
     Complete,

@@ -1,9 +1,10 @@
 namespace Korrin.Session;
 
-/// The next mission stands ready and the city is open.
+/// Raised each time the story goes on: at the start, after each of its missions and after each restart, before its next mission is offered.
 public sealed record GameplayLoopStartedSignal : IConditionalEnvironmentUpdateSignal, IRestoreHealthSignal;
 
-/// No missions follow for now.
+/// Raised each time the story stops: when one of its missions is over, is restarted or gives way to another activity. Usually
+/// GameplayLoopStartedSignal follows soon.
 public sealed record GameplayLoopEndedSignal;
 
 /// Raised when a scene is loaded, so that conditional objects can be placed in it.
@@ -12,6 +13,7 @@ public sealed record TrySpawnEnvironmentSignal : IConditionalEnvironmentUpdateSi
 /// The hero was defeated and is not revived.
 public sealed record RevivePlayerFailSignal;
 
+/// Restarts the mission of the story. Encounters and fights for camps end, and so do most jobs.
 public sealed record MissionRestartSignal(MissionRestartReason MissionRestartReason);
 
 public enum MissionRestartReason

@@ -15,10 +15,10 @@ public interface IPerformanceService : INeedInitialize
     /// Whether the player has chosen the level. Then the game does not change it.
     bool IsQualityChosen { get; }
 
-    /// The lowest level is applied, but never saved.
+    /// Sets a level that the game has chosen. The lowest one is applied, but never saved.
     void SetQualityLevel(QualityLevel qualityLevel);
 
-    /// The same, by the player's own wish.
+    /// Sets the level that the player has chosen. From then on the game does not change it.
     void ChooseQualityLevel(QualityLevel qualityLevel);
 
     /// Takes the player's choice back: the machine is judged anew, and the game may adapt the level again.

@@ -98,7 +98,7 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
 
     public required Picture Figure { get; init; }
 
-    /// The same figure in the dark, behind the first one.
+    /// A dark copy behind the figure. It shows the part of the hero that is not revealed yet.
     public Picture? Shade { get; init; }
     public PointerArea? Turning { get; init; }
     public required LocalizedLabel NameLabel { get; init; }

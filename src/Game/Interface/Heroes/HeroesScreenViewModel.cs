@@ -85,6 +85,8 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
 /// Shares of the highest values of all heroes.
 public readonly record struct HeroStrengths(float Health, float Damage, float Speed);
 
+/// What the button for a cake, which raises a hero's trust, shows: with `Ad` the cake can be given now, with `Timer` the time until the
+/// next one.
 public enum HeroOpenSpeedUpButtonType
 {
     Ad,
@@ -103,12 +105,17 @@ public enum TabType
 /// How the player has got a hero, or could get one.
 public enum CharacterSelectButtonType
 {
+    /// The player has the hero.
     Obtain,
+
+    /// The hero joins the player at full trust.
     AvailableForDiscoveryForPercents,
     AvailableForDiscoveryInBattlePass,
     AvailableForDiscoveryInWorld,
     AvailableForSpecialEvent,
     AvailableForSpecialQuest,
+
+    /// The player has the hero, who is defeated at the moment.
     Dead,
 }
 

@@ -6,6 +6,8 @@ namespace Korrin.UI;
 public enum CharacterSkinCellType
 {
     Obtained,
+
+    /// The player does not have the outfit yet, and can take it for free.
     Get,
     Cash,
     Ad,

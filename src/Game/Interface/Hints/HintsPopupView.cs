@@ -28,10 +28,10 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
 
-    /// The template of all hints; it is inactive, and its copies are placed beside it.
+    /// The template of all hints except those for cash. It is inactive, and its copies are placed beside it.
     public required LocalHintView HintTemplate { get; init; }
 
-    /// The same for cash. All cash hints are shown and hidden with the purse.
+    /// The template of hints for collected cash. All of them are shown and hidden with the purse.
     public required LocalHintView CashTemplate { get; init; }
     public required Transform CashPoint { get; init; }
 

@@ -59,10 +59,10 @@ public static class SpeechExtensions
         await Wait.While(() => Input.Action(YesAction).IsDown).Unless(cancellationToken);
     }
 
-    /// Metres from the ground to the speaker's chin.
+    /// Metres from the ground to the speaker's chin; a usual height for speakers without a head.
     internal static float ChinOf(Transform speaker) => FindChin(speaker) ?? OverGround - OverHead;
 
-    /// The same, but null for speakers without a head.
+    /// Metres from the ground to the speaker's chin; null for speakers without a head.
     internal static float? FindChin(Transform speaker)
     {
         // Things that the speaker holds are figures, too.

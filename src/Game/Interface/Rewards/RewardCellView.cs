@@ -6,6 +6,8 @@ namespace Korrin.UI;
 public enum RewardCellState
 {
     Unavailable,
+
+    /// The next daily gift, which can be taken from tomorrow on.
     NextDay,
     Available,
     Collected,

@@ -1,30 +1,46 @@
 namespace Korrin.Camera;
 
-/// What the camera is set up for.
+/// The situations for which the camera is set up. Nothing in the game switches to LevelComplete and CarChaseLock; the developers' panel
+/// can.
 public enum CameraType
 {
+    /// Shows the hero's face.
     Lobby = 0,
     Game = 1,
     GameClimb = 2,
     LevelComplete = 3,
+
+    /// A skill has a camera of its own, and those of the rig are off.
     None = 4,
     Air = 5,
     WebSwing = 6,
+
+    /// Stays where it was put.
     Static = 7,
     Battle = 8,
+
+    /// Shows the hero from the side.
     Camera2D = 9,
     CutsceneCamera = 10,
     WallHanging = 11,
     GroundedAccelerated = 12,
     CarChaseLock = 13,
     Gliding = 14,
+
+    /// Looks at a target that other code has chosen, usually past the hero.
     LockCamera = 15,
+
+    /// Shows from the side both the hero and a target that other code has chosen.
     LockCameraSide = 16,
     DialogCamera = 17,
+
+    /// For a hero who drives a car from its roof.
     CarCamera = 18,
     Indoor = 19,
     Mount = 20,
     FlyMount = 21,
+
+    /// Shows the hero from behind, beside the middle of the picture.
     Framing = 22,
 
     /// Looks down on a fight from above, for heroes who hover over it.

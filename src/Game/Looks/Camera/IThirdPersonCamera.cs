@@ -25,7 +25,7 @@ public interface IThirdPersonCamera : ICamera
     /// Turns the camera just as far as needed for the target to be well inside the picture.
     void MoveTargetToFrame(SceneCamera mainCamera, Vector3 target, Vector3 directionToTarget, float duration);
 
-    /// Does the same a little each frame.
+    /// Turns the camera a little towards the place where the target is well inside the picture. Call it in every frame.
     void MoveTargetToFrame(
         SceneCamera mainCamera,
         Vector3 target,

@@ -18,7 +18,7 @@ public static class LensRoom
     /// The first of these directions in which there is room. In the first one a post behind the camera, or a wall close by, is accepted.
     public static Vector3? FindView(Vector3 feet, params ReadOnlySpan<Vector3> views) => FindView(feet, Far, views);
 
-    /// The same in a fight.
+    /// The first of these directions in which there is room for the shorter distance that is enough in a fight.
     public static Vector3? FindFightView(Vector3 feet, params ReadOnlySpan<Vector3> views) => FindView(feet, Close, views);
 
     private static Vector3? FindView(Vector3 feet, float room, ReadOnlySpan<Vector3> views)

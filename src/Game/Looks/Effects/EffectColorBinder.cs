@@ -9,9 +9,13 @@ public sealed class EffectColorBinder : SceneComponent
     private Color[] _lamps = [];
     private Color? _tintedWith;
 
-    /// When left out, all particles below take the tint; the next two lists work likewise.
+    /// The particles that take the tint; null for all below this object.
     public IReadOnlyList<ParticleSystemColorBinding>? Bindings { get; set; }
+
+    /// The renderers that take the tint; null for all below this object.
     public IReadOnlyList<RendererColorBinding>? RendererBindings { get; set; }
+
+    /// The lights that take the tint; null for all below this object.
     public IReadOnlyList<Light>? Lights { get; set; }
 
     /// A tint always begins from the colours as they were made, so that tints do not add up.

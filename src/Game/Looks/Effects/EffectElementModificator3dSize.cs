@@ -6,7 +6,7 @@ public sealed class EffectElementModificator3dSize : EffectElementModificator
     /// The smallest particles, without power and with all of it.
     public required IReadOnlyList<Vector3> MinSizeRange { get; init; }
 
-    /// The largest particles, likewise.
+    /// The largest particles, without power and with all of it.
     public required IReadOnlyList<Vector3> MaxSizeRange { get; init; }
 
     public override void SetPower(float power)

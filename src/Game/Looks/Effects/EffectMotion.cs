@@ -18,7 +18,7 @@ public sealed class EffectMotion : SceneComponent
     /// Metres, over the duration from 0 to 1.
     public Curve Height { get; init; } = Curve.Constant(0);
 
-    /// Degrees forwards, likewise.
+    /// Degrees forwards, over the duration from 0 to 1.
     public Curve Tilt { get; init; } = Curve.Constant(0);
 
     protected override void OnCreated() => _rest = Transform.LocalPlace;

@@ -15,14 +15,16 @@ public sealed class EffectPulse : SceneComponent
     /// The caller who shows the effect sets how long the pulse takes.
     public bool IsTimedFromOutside { get; init; }
 
-    /// Over the pulse from 0 to 1, as in the next two.
+    /// The size, as a share of the usual one, over the pulse from 0 to 1.
     public Curve Size { get; init; } = Curve.Constant(1);
 
     /// The axes along which it swells.
     public Vector3 Axes { get; init; } = Vector3.One;
+
+    /// The colour over the pulse from 0 to 1; null keeps the usual one.
     public Gradient? Colors { get; init; }
 
-    /// The strength of the light.
+    /// The share of the light's usual strength, over the pulse from 0 to 1.
     public Curve Strength { get; init; } = Curve.Line(0, 1, 1, 0);
 
     /// Plays from the beginning.

@@ -30,7 +30,7 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
     public void ShowAt(EffectId? effect, Vector3 place) =>
         RetrieveElement<EffectPoolableElement, Vector3>(effect, place, static (shown, place) => shown.Transform.Position = place);
 
-    /// The same, but parts that move with their object follow the bearer.
+    /// Plays an effect at a place. Parts of it that move with their object follow the bearer. Does nothing without an effect.
     public void ShowOn(Transform bearer, EffectId? effect, Vector3 place) =>
         RetrieveElement<EffectPoolableElement, (Transform Bearer, Vector3 Place)>(
             effect,

@@ -14,7 +14,8 @@ public abstract class AbstractPoolsManager<TKey>(Container? services)
         where T : AbstractPoolableElement =>
         RetrieveElement<T, Action<T>?>(key, preCreate, static (element, prepare) => prepare?.Invoke(element));
 
-    /// The same without garbage: the preparation is static and is handed what it needs.
+    /// Lends an element, or null where there is no such pool. To allocate nothing, the preparation is static and gets what it needs as an
+    /// argument.
     public T? RetrieveElement<T, TWith>(TKey? key, TWith with, Action<T, TWith> prepare)
         where T : AbstractPoolableElement =>
         key is not null && _pools.TryGetValue((typeof(T), key), out var pool) ? pool.RetrieveElement(with, prepare) : null;

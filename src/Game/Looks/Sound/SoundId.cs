@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A sound effect, as services ask for it.
+/// The name of a sound effect for `ISoundsManager`.
 public sealed class SoundId(string? value = "") : StringEntityId<SoundId>(value);
 
 public sealed class MusicThemeId(string? value = "") : StringEntityId<MusicThemeId>(value);

@@ -1,4 +1,4 @@
 namespace Korrin.World;
 
-/// A sound effect.
+/// The name of a sound effect for `GlobalAudioPlayer`.
 public sealed class SoundKey(string? value = "") : StringEntityId<SoundKey>(value);

@@ -13,9 +13,13 @@ public interface IMathWebData
     /// Metres, from and to.
     Vector2 WaveAmplitude { get; }
 
-    /// Over the strand, from its start at 0 to its end at 1; the next two work likewise.
+    /// How far the strand swings up and down, as a share of `WaveAmplitude`, from its start at 0 to its end at 1.
     Curve WaveVerticalAmplitudeFadeFactor { get; }
+
+    /// How far the strand swings to the sides, as a share of `WaveAmplitude`, from its start at 0 to its end at 1.
     Curve WaveHorizontalAmplitudeFadeFactor { get; }
+
+    /// How long the waves are, as a share of `WaveFrequency`, from the strand's start at 0 to its end at 1.
     Curve WaveFrequencyFadeFactor { get; }
 
     /// Metres of half a wave.

@@ -33,7 +33,7 @@ public sealed record MissionEventsConfig
 
 public abstract record AbstractMissionStageConfig
 {
-    /// The stage's name in the editor's list.
+    /// Says in English what the stage does, for developers. The game does not use it.
     public abstract string StageName { get; }
 
     /// Actions that last from the preparation until the stage ends.

@@ -1,13 +1,18 @@
 namespace Korrin.Missions;
 
+/// When a mission's objects are removed. After a failure all of them are, whatever their lifetime is.
 public enum MissionEntityLifetimeType
 {
+    /// The objects stay in the city after the mission has succeeded.
     DuringGameSession,
     DuringMission,
+
+    /// There is no delay: the objects stay like those of `DuringGameSession`.
     DuringMissionWithDelay,
     DuringStage,
 }
 
+/// Whether objects appear as soon as the mission begins, or only in the stages from `FirstStage` to `LastStage`.
 public enum MissionEntitySpawnType
 {
     AnyStage,

@@ -38,7 +38,8 @@ public sealed class ReachPositionLaunchMissionMethod(
     /// Metres a second. A player who swings past faster than this does not start the mission, because they would miss its beginning.
     private const float Hurry = 8;
 
-    /// The same during a side mission: then the player may only be running past, and has to stop at the point to continue the story.
+    /// Metres a second up to which the mission starts while a side mission is running: then the player may only be running past, and has to
+    /// stop at the point to continue the story.
     private const float Still = 1;
 
     private readonly TaskMark _mark = new(

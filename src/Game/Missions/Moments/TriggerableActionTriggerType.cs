@@ -1,9 +1,12 @@
 namespace Korrin.Session;
 
-/// The moments at which actions may run.
+/// The moments at which actions may run. The game triggers Login, GameLoaded, AdsInitialized, MainQuestComplete, SideQuestComplete,
+/// EncounterMissionComplete and ScreenChange; actions for any other moment never run.
 public enum TriggerableActionTriggerType
 {
     Login = 0,
+
+    /// The hero stands in the city after the start of the game.
     GameLoaded = 3,
     AdsInitialized = 4,
     CampaignMissionStart = 5,

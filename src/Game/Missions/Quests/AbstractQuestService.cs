@@ -64,7 +64,8 @@ public abstract class AbstractQuestService<TDatabase>(
     private const float Breath = 2.5f;
     private const float Patience = 20;
 
-    /// The same for a fight that a cutscene has started meanwhile: it is the main fight of the next mission.
+    /// The longest time for which a fight can delay the reward if a cutscene has started it meanwhile: it is the main fight of the next
+    /// mission.
     private const float GreatFight = 600;
 
     /// Seconds for which a window with cash waits for the hero to be calm.

@@ -10,6 +10,8 @@ public enum QuestChainStatus
     ReadyToAccept,
     Accepted,
     ChainCompleted,
+
+    /// For the accepted mission the player only has to come back to the quest giver.
     QuestReadyToComplete,
 }
 

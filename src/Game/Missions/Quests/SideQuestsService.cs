@@ -5,8 +5,8 @@ public interface ISideQuestService : IQuestService
     /// Whether the reward of the accepted mission is safe: only talks are left, or further acts that the player may skip.
     bool IsEarned { get; }
 
-    /// Gives up a side mission from an earlier session, if that mission asks for it and is not earned, and removes the items to deliver if
-    /// it no longer exists. True when there was one.
+    /// Call it at the start of the game. Gives up the side mission from the last session if its UnacceptAfterFail is true and its reward is
+    /// not earned, and takes away carried items that no accepted mission needs. True if it did either.
     bool TryCancelCurrentChain();
 
     /// Completes a mission that was earned before the player left the game.

@@ -13,15 +13,26 @@ public enum MissionClearReason
     Restart,
 }
 
+/// Why a stage was lost. It chooses the message to the player.
 public enum FailMissionStageReason
 {
     PlayerDead,
+
+    /// The player is too far from a place.
     PlayerMovedAway,
+
+    /// The player is outside an area.
     PlayerLeftBounds,
+
+    /// The time is up.
     TimeLeft,
     Restart,
+
+    /// The character whom the player had to protect was defeated.
     UnitLost,
     RivalWon,
+
+    /// The player has got off the broom during a race.
     LeftBroom,
 
     /// The player has chosen to leave, and needs no message.

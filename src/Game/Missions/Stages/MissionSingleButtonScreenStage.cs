@@ -5,7 +5,7 @@ public sealed record MissionSingleButtonScreenStageConfig : AbstractMissionStage
 {
     public override string StageName => "Wait for mission button";
 
-    /// The scene before the button contains the question, so it has to be repeated with it.
+    /// The question stands in the scene before the button: a player who returns to the game has to see that scene again.
     public override bool IsContinuation => true;
 }
 

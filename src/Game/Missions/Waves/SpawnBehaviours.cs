@@ -18,7 +18,7 @@ public sealed record SetAttributeSpawnBehaviour : ISpawnBehaviour
 /// Plays an idle animation on a unit until it notices an enemy.
 public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
 {
-    /// The least and the most seconds.
+    /// The least and the most seconds from the unit's appearance to the animation.
     public Vector2 Delay { get; init; }
     public required AnimatorTriggerInfo AnimatorTriggerInfo { get; init; }
 
@@ -37,10 +37,10 @@ public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
 /// Removes a unit when the endless waves begin.
 public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
 {
-    /// Seconds until the unit reacts, least and most.
+    /// The least and the most seconds until the unit is removed.
     public Vector2 Delay { get; init; }
 
-    /// The effect when the unit reacts.
+    /// The effect when the unit is removed.
     public EffectPreset? EffectPreset { get; init; }
 
     public void Apply(IUnit unit)

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public interface IWaveControllerFactory
 {
-    /// Creates a wave. Waves with the same spawn point belong together.
+    /// Creates a wave. The enemies of all waves with the same spawn point form one group.
     WaveController Spawn(
         WaveActionsConfig waveConfig,
         IPositionSetProvider positionSetProvider,

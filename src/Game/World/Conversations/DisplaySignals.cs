@@ -10,6 +10,7 @@ public sealed record SetActiveChallengeTimerPopupSignal(
 
 public sealed record SetActiveTimerPopupSignal(bool State, float Duration);
 
+/// Shows the button for leaving an arena in the place of the settings button, or the settings button again.
 public sealed record SetLeaveButtonActiveSignal(bool Value);
 
 public sealed record ShowVignetteSignal(VignetteBlinkConfig Config);

@@ -29,7 +29,7 @@ public sealed record DancingLineLevelConfig
     public bool IsLeftTurn { get; init; }
     public IReadOnlyList<LevelSegment> Segments { get; init; } = [];
 
-    /// The moments of the turns as shares of the music's length. With them no runs need to be counted: `GeneratePath` does that.
+    /// The moments of the turns as shares of the music's length. A dance with turns needs no `Segments`: `GeneratePath` works them out.
     public IReadOnlyList<float> Turns { get; init; } = [];
 
     /// The music; null for none.
@@ -38,7 +38,7 @@ public sealed record DancingLineLevelConfig
     /// Seconds by which the music starts earlier, to allow for the delay of the sound and the player's reaction.
     public float MusicAhead { get; init; }
 
-    /// Makes a run for the time before each turn, and one for the rest of the music, which is so many seconds long.
+    /// Returns a copy with a segment for the time before each turn, and one for the rest of the music. The music's length is in seconds.
     public DancingLineLevelConfig GeneratePath(float musicLength)
     {
         if (MusicClip is null)

@@ -1,7 +1,7 @@
 namespace Korrin.World;
 
-/// Street gangs keep away from its object as long as that is in the scene, even while the object is switched off. They come to a puzzle once
-/// it is solved.
+/// Street gangs keep away from its object as long as that is in the scene, even while the object is switched off. If the object is a
+/// puzzle, gangs may appear there once it is solved.
 public sealed class QuietPlace : SceneComponent
 {
     /// Metres to the place where a gang would appear.

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// An item that lies about until the player takes it. Then it is gone for good.
+/// An item that lies in its place until the player takes it. If the player leaves the game with the item in the hand, it lies there again.
 public sealed class WorldCollectableController : SceneComponent
 {
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;

@@ -38,7 +38,7 @@ internal static class PetRoom
             Physics.Cast(new(place + Vector3.Up * Uneven, Vector3.Down), 2 * Uneven, Ground.Floors, out floor);
     }
 
-    /// The same for an owner in the air: on one side, or behind.
+    /// A free place beside an owner who is in the air: at this offset, on the other side, or behind.
     public static Vector3 Aloft(Transform friend, Vector3 offset, float radius)
     {
         var from = friend.Position + Vector3.Up * offset.Y;

@@ -16,8 +16,10 @@ public interface IWorldPuzzleController
     /// True while the player is working on it, so that nothing else should interrupt.
     bool IsUnderWay { get; }
 
-    /// These two methods only set up the scene.
+    /// Shows the puzzle as unsolved, and lets the player begin.
     void InitializeUnsolved();
+
+    /// Shows the puzzle as solved, without a reward: for a puzzle that was solved in an earlier session.
     void InitializeSolved();
 }
 

@@ -1,5 +1,6 @@
 namespace Korrin.World;
 
+/// How loud the groups of sounds are in a situation. `assets/Mixer.json` sets the volumes.
 public enum MixerSnapshotType
 {
     Default,
@@ -7,6 +8,8 @@ public enum MixerSnapshotType
     Outdoor,
     OutdoorNight,
     Indoor,
+
+    /// For rooms in which the city is hardly heard, such as the halls below it.
     IndoorDeep,
 }
 

@@ -81,7 +81,7 @@ public sealed class TutorialTargetObjectView : SceneComponent
     /// The canvas that is drawn above the shade while a lesson points at the widget.
     public Canvas? Canvas { get; init; }
 
-    /// A widget that does the same for a lower price. While it can be pressed, lessons point at it instead.
+    /// A button for the same purchase at a lower price. While it can be pressed, lessons point at it instead.
     public TutorialTargetObjectView? Cheaper { get; init; }
 
     public SceneObject Target => PointedObject ?? SceneObject;

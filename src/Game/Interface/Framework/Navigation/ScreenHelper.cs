@@ -10,6 +10,7 @@ public sealed record SetScreenConfig(
     bool StartOnPrepare = false
 );
 
+/// Show and Hide open and close the window. MakeVisible and MakeInvisible leave it open and only change whether it is seen.
 public enum ScreenShowType
 {
     Show,

@@ -54,15 +54,19 @@ public enum IndicatorType
     YawningChest,
 }
 
-/// How marks of one kind look. The members are explained at those of the same name in IndicatorViewModel.
+/// How marks of one kind look.
 public sealed record IndicatorConfig
 {
     public required IndicatorType Type { get; init; }
     public Sprite? Icon { get; init; }
     public Sprite? HighlightIcon { get; init; }
+
+    /// Metres to the right and up in the world, from the target to the mark.
     public Vector2 Offset { get; init; } = new(0, 2.3f);
     public Vector2 RootOffset { get; init; }
     public float ScaleMultiplier { get; init; } = 1;
+
+    /// Metres to the player below which the mark is hidden.
     public float MinIndicatorShowDistance { get; init; } = 5;
 
     /// The mark is shown only while its target is outside the picture.
@@ -82,6 +86,8 @@ public sealed record IndicatorConfig
     public Vector2 DistancePosition { get; init; } = new(0, -50);
     public bool ShowDistanceOffScreen { get; init; } = true;
     public bool ShowIconOffScreen { get; init; } = true;
+
+    /// Metres to the player from which on the mark shows the distance.
     public float MinDistanceShowDistance { get; init; } = 12;
     public bool HideDistance { get; init; }
 }

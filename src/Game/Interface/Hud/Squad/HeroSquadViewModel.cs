@@ -9,16 +9,21 @@ public enum HeroSquadViewMode
     Spinner,
 }
 
-/// The hero in play, or another one of the squad.
+/// Whether a hero of the squad is the one in play.
 public enum HeroSquadMemberState
 {
+    /// The hero in play.
     Selected,
+
+    /// Any other hero of the squad.
     Active,
 }
 
 public enum HeroSquadMemberUltimate
 {
     NotObtained,
+
+    /// The hero has learnt the ultimate skill, which is still filling with energy.
     Active,
     ReadyToUse,
 }

@@ -15,7 +15,7 @@ public static class Looks
 
     public static TextLook In(this TextLook look, Color ink) => look with { Color = ink };
 
-    /// The same style with an outline, which is readable over any picture.
+    /// This style with an outline, which makes text readable over any picture.
     public static TextLook OverWorld(this TextLook look, float outline = 3) => look with { Outline = outline, OutlineColor = Theme.Night };
 
     private static TextLook Load(string name) => Assets.Load<TextLook>($"UI/Looks/{name}");

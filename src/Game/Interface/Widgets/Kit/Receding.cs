@@ -3,8 +3,13 @@ namespace Korrin.UI;
 /// The hero's situation, as far as the interface depends on it.
 public enum HeroPace
 {
+    /// The hero is in a fight, or the player has just used a key other than those for travelling.
     Busy,
+
+    /// The hero is in the air.
     Aloft,
+
+    /// The hero is on the ground, and the player has pressed nothing but keys for travelling for a while.
     Calm,
 
     /// The hero's hands are busy, and none of the hero's keys has an effect.

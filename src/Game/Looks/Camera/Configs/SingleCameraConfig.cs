@@ -24,7 +24,7 @@ public sealed record SingleCameraConfig
     /// Metres to the right of a standing hero, so that the middle of the picture is free for the things he looks at.
     public float RestAside { get; init; }
 
-    /// The same for a hero who runs ahead, who would look flat from straight behind.
+    /// Metres to the right of a hero who runs ahead at full speed: from straight behind, the hero would look flat.
     public float Aside { get; init; }
 
     /// Metres that the camera steps back from a hero who stands before a wall or a slope, or pushes against it, so that more than the wall

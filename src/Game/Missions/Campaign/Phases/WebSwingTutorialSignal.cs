@@ -4,8 +4,14 @@ public enum TutorialState
 {
     Start,
     Complete,
+
+    /// The lesson asks the player to hold the button.
     ShowHold,
+
+    /// The thread has carried the hero up, or has found no hold.
     CompleteHold,
+
+    /// The lesson asks the player to release the button.
     ShowRelease,
     CompleteRelease,
 }

@@ -12,7 +12,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
 
-    /// The stand-in, which is never visible.
+    /// The stand-in. It is hidden, unless BindOnlyFinalPosition is true.
     public required Transform Root { get; init; }
 
     /// The hero of the player who takes part, even if another one is in play; null for the hero in play. A defeated hero does not take
@@ -26,7 +26,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
     /// The unit's place after the cutscene; null leaves it where its part ended.
     public Transform? EndsAt { get; init; }
 
-    /// Whether the stand-in is visible and acts, and the unit is only moved to its final place.
+    /// Whether the stand-in itself is seen and acts. The unit is invisible meanwhile, and appears where the stand-in ends.
     public bool BindOnlyFinalPosition { get; init; }
 
     /// Whether the camera stands behind the player afterwards.

@@ -5,12 +5,16 @@ namespace Korrin.Missions;
 public enum CheckpointState
 {
     Collected,
+
+    /// The ring that the player has to pass now.
     ReadyToCollect,
+
+    /// The ring after the one that the player has to pass now.
     Next,
     Waiting,
 }
 
-/// A ring in the air. Only the next one in order counts.
+/// A ring in the air. It counts only when its turn has come.
 public sealed class RaceCheckpointController : SceneComponent
 {
     private IPlayerProvider _playerProvider = null!;

@@ -14,11 +14,12 @@ public sealed class CityCrowd : SceneComponent
     /// Metres in front of the camera within which no pedestrian is shown, because a head would fill the picture.
     public float Clearance { get; init; } = 1;
 
-    /// The same during a scene or a talk, so that nobody stands in front of the speakers. Seated people stay.
+    /// Metres in front of the camera within which no pedestrian is shown during a scene or a talk, so that nobody stands in front of the
+    /// speakers. Seated people stay.
     public float StageClearance { get; init; } = 4.5f;
 
-    /// The same while the hero stands still. Only pedestrians who are at least Before metres nearer to the camera than the hero are hidden,
-    /// because the others look no larger than the hero.
+    /// Metres in front of the camera within which pedestrians are hidden while the hero stands still. This concerns only pedestrians who
+    /// are at least Before metres nearer to the camera than the hero, because the others look no larger than the hero.
     private const float RestClearance = 3;
     private const float Before = 0.8f;
 

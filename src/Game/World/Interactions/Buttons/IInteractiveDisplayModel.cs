@@ -17,7 +17,7 @@ public record PayInteractiveDisplayModel : IInteractiveDisplayModel
     public OfferRarity Rarity { get; init; }
 }
 
-/// The same look for offers without a price. It is `FreePrice` that hides the price, not this type.
+/// The look of an offer without a price. Its type does not hide the price: the offer needs a `FreePrice` for that.
 public sealed record AcceptInteractiveDisplayModel : PayInteractiveDisplayModel;
 
 public record BuyInteractiveDisplayModel : IInteractiveDisplayModel

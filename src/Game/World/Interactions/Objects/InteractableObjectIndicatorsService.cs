@@ -17,9 +17,11 @@ public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjec
 
     /// Metres.
     public float BubbleShowDistance { get; init; } = 20;
+
+    /// The bubble's icon over characters.
     public required Sprite BubbleIcon { get; init; }
 
-    /// The same for things, which are used and not talked to.
+    /// The bubble's icon over things, which are used and not talked to.
     public required Sprite ThingIcon { get; init; }
     public required SceneObject BubbleWorldSpaceIndicatorPrefab { get; init; }
 

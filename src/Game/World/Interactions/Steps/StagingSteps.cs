@@ -145,7 +145,7 @@ public sealed class PlayerPositioningAction : WorldStep
 
 public sealed class TurnPlayerToTargetAction : WorldStep
 {
-    /// The target to which the object turns; null for the owner of the interaction.
+    /// The target to which the player turns; null for the owner of the interaction.
     public Transform? TargetObject { get; init; }
     public float Duration { get; init; } = 0.4f;
 

@@ -1,12 +1,15 @@
 namespace Korrin.Session;
 
+/// Raised when an object has lit up.
 public sealed record EnableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
 
+/// Raised when an object is no longer lit.
 public sealed record DisableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
 
 /// Raised when part of a group has turned against the player.
 public sealed record ActivateEnemyGroupIndicatorsSignal(EnemyGroupId GroupId);
 
+/// Removes the marks from all groups that have turned against the player.
 public sealed record DeactivateEnemyIndicatorsSignal;
 
 /// Raised when the hero uses the sense.

@@ -5,7 +5,11 @@ namespace Korrin.World;
 public enum ProjectilePuzzlePlatformType
 {
     Mirror,
+
+    /// Light goes on in the direction of `RedirectForward`.
     Redirect,
+
+    /// In spite of the name nothing is reflected: light goes straight on, as through `Empty`.
     PassThroughReflecting,
     Empty,
 }
