@@ -5,6 +5,6 @@ public sealed class RateUsConfig
     public bool ShowOncePerSession { get; set; }
     public bool DoNotBlockAds { get; set; }
 
-    /// The campaign levels at which the player is asked; the lowest is where asking begins.
+    /// The player is asked from the lowest of these campaign levels on. The others have no effect.
     public List<int> Levels { get; set; } = [];
 }
