@@ -1,6 +1,7 @@
 namespace Korrin.Session;
 
-/// The kinds of text above a unit. An evaded hit is a `Miss`: the game never sends `Evade`.
+/// The kinds of text above a unit. The game sends only `Damage`, `CriticalDamage`, `Block`, `Absorb` and `Miss`, which also stands for an
+/// evaded hit.
 [Flags]
 public enum CombatMessageType
 {

@@ -6,7 +6,7 @@ public interface ICombatMessagesReceiver
     event Action<CombatMessageData>? OnMessageReceived;
     void BuildMessage(IUnit handler, CombatMessageType messageType, int eventValue, IUnit? sender);
 
-    /// Builds the message of a hit. The damage attributes decide its type.
+    /// Builds the message of a hit. The attributes of the hit and the state of `unit`, normally the unit that was hit, decide its type.
     void BuildMessage(IUnit handler, IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit, int eventValue, IUnit? sender);
 }
 

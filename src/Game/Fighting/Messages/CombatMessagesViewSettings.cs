@@ -21,7 +21,7 @@ public sealed class CombatMessagesViewSettings : Asset
 
     public bool IsMessageTypeAllowed(CombatMessageType type) => (type & ~AvailableTypes) == 0;
 
-    /// The look of such a text; null for types that are not shown.
+    /// The look of a text of this type over a unit of this team; null for types that are not shown.
     public MessageViewInfo? GetViewSettings(MessageViewCondition condition) =>
         IsMessageTypeAllowed(condition.CombatMessageType) ? FindViewInfo(condition) : null;
 

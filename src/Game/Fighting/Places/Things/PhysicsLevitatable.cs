@@ -9,8 +9,10 @@ public sealed class PhysicsLevitatable : SceneComponent
     private CancellationTokenSource? _levitation;
     private EffectPoolableElement? _activeEffect;
 
-    /// Metres, then seconds.
+    /// Metres.
     public float LiftHeight { get; init; } = 5;
+
+    /// Seconds until the object has reached its height, and seconds that it stays there.
     public float LiftDuration { get; init; } = UsualLiftTime;
     public float HoldDuration { get; init; } = 2;
 

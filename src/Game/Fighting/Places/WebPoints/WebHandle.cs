@@ -10,6 +10,8 @@ public sealed class WebHandle : SceneComponent, IWebHandle
     /// The collider that threads attach to; null: the collider on its own object.
     public Collider? Collider { get; set; }
     public bool IsAvailableForZipping { get; set; } = true;
+
+    /// Has no effect: swings do not need handles.
     public bool IsAvailableForSwinging { get; set; }
     public bool IsEnemy { get; init; }
     public WebHandleType Type { get; set; }

@@ -33,7 +33,7 @@ public interface IWebInteractionConfig
 
 public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
 {
-    /// Ahead of the hero, along the aim.
+    /// Metres ahead of the hero, along the aim, where the search for zip points starts.
     public float MinCastDistance { get; init; }
 
     /// Cars of missions count from farther away.

@@ -50,6 +50,8 @@ public interface IActiveSkill : IHasChargesSkill
 
     /// Whether this button can start the skill now. Searches for targets.
     bool IsAvailable(string family, ButtonState buttonState);
+
+    /// Whether the skill counts as used at this moment. Normally that means that it is running.
     bool IsUsed();
     void SetParameters(object[] args);
 

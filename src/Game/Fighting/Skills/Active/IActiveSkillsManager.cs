@@ -9,7 +9,8 @@ public interface IActiveSkillsManager : ISkillManager
     /// Raised when a skill is no longer usable.
     event Action<IActiveSkill>? OnRemoveSkill;
 
-    /// Enabled skills first, in the order in which they were added; but a disabled skill never takes the last place from an enabled one.
+    /// All skills in the order in which they were added, but `Add` moves a skill before the disabled ones, and `Remove` moves it behind the
+    /// enabled ones except the last of the list.
     IReadOnlyList<IActiveSkill> AllSkills { get; }
 
     /// The skills that run at this moment.

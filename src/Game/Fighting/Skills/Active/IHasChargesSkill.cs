@@ -7,7 +7,7 @@ public interface IHasChargesSkill
     bool IsEnabled { get; set; }
     bool TreatChargesAsCooldown { get; }
 
-    /// Seconds a charge.
+    /// Seconds until a charge is restored. Passive skills restore all charges together.
     float ChargeCooldown { get; }
     int MaxCharges { get; }
     bool IsEnoughSkillEnergy { get; }

@@ -4,5 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public enum CustomAnalyticsSkillEventType
 {
     None,
+
+    /// The leap at the end of a zip.
     ZidavoLaunchBoost,
 }

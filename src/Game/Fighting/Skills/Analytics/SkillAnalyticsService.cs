@@ -12,7 +12,8 @@ public interface ISkillAnalyticsServiceDebugLogger
     void SetLogEnabled(bool isEnabled);
 }
 
-/// Counts the actions of the player's heroes between two side activities.
+/// Counts the actions of the player's heroes. Each time the city opens, for example after a mission, it reports the numbers and starts
+/// again from 0.
 public sealed class SkillAnalyticsService(
     ICharacterProvider characterProvider,
     IUnitsDatabase unitsDatabase,

@@ -11,8 +11,8 @@ public sealed class JumpToTargetSkillModel : ActiveSkillModel
     public DamageObject CompleteAttacksDamage { get; init; } = new();
     public AnimatorTriggerInfo FailJumpAnimation { get; init; } = new();
 
-    /// The clip events at which the unit's animator raises the event named beside them. The last one is also raised when the skill is
-    /// cancelled.
+    /// When an animation of the skill raises `EnableCameraEvent`, the unit's animator raises `EnableCameraAnimatorEvent`, which can
+    /// switch on a camera of the skin. The other two names switch it off in the same way, also when the skill is cancelled.
     public string EnableCameraEvent { get; init; } = "";
     public string EnableCameraAnimatorEvent { get; init; } = "";
     public string DisableCameraEvent { get; init; } = "";

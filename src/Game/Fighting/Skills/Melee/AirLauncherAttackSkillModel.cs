@@ -53,7 +53,7 @@ public sealed class AirLauncherAttackSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new AirLauncherAttackSkill(unit, this, container.Get<IConfigProviderService>());
 
-    /// The victim's reaction when this blow is the last one.
+    /// The victim's animations when the blow `AttackIndex` is the last one: the numbers of a hit and of a knock-down.
     public sealed record ContinueAirLauncherHit
     {
         public int AttackIndex { get; init; }

@@ -6,7 +6,7 @@ public class AttackSkillModel : ActiveSkillModel
     /// Whether the second blow follows the first without a press.
     public bool ContinueFirstAttack { get; init; }
 
-    /// Seconds after the last blow.
+    /// Seconds that the skill still runs after the last blow.
     public float FinalAttackDuration { get; init; }
     public required ComboModel Combo { get; init; }
 

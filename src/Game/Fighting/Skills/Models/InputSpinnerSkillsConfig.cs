@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// Skills that are used in turn on one button.
+/// Skills that share one button. The player chooses with a wheel which of them it starts.
 public sealed class InputSpinnerSkillsConfig : Asset
 {
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];

@@ -1,5 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
+/// The state of a skill or a reaction. `Failed` also means that it was interrupted.
 public enum SkillStatus
 {
     Inactive = 0,

@@ -4,6 +4,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class SkillsResources : Asset
 {
     public IReadOnlyList<SkillResource> ResourcesList { get; init; } = [];
+
+    /// The badges that a button shows while another skill improves its skill.
     public IReadOnlyList<SkillResource> ImprovementList { get; init; } = [];
 
     public SkillResource? GetResource(string family) => Find(ResourcesList, family);

@@ -13,7 +13,10 @@ public sealed class EvadeSkillModel : ActiveSkillModel
 {
     public enum EvasionType
     {
+        /// In the direction of the stick. Enemies, who have no stick, evade away from their nearest opponent.
         InputDirectionBased = 0,
+
+        /// Straight ahead. Despite the name nothing is random.
         Random = 1,
     }
 
@@ -33,7 +36,11 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     /// The reaction of an enemy that the unit slides past.
     public DamageObject ForwardEvadeTargetReaction { get; init; } = new();
     public AnimatorTriggerInfo ForwardEvadeTargetAnimation { get; init; } = new();
+
+    /// Only the entry with the direction `Forward` is used, because the unit first turns to where it evades.
     public IReadOnlyList<EvadeDirectionConfig> AngleEvasions { get; init; } = [];
+
+    /// The chance from 0 to 1 that the unit slides past an enemy that the search has found.
     public float ForwardEvadeChance { get; init; } = 1;
     public AnimationsPack GroundedAnimations { get; init; } = new();
     public AnimationsPack AirAnimations { get; init; } = new();
@@ -48,6 +55,7 @@ public sealed class EvadeSkillModel : ActiveSkillModel
             container.Get<IInputManager>()
         );
 
+    /// The unit always evades ahead, so only `ForwardEvadeAnimation` is played.
     public sealed record AnimationsPack
     {
         public AnimatorTriggerInfo BackEvadeAnimation { get; init; } = new();

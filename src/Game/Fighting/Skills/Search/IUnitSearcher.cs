@@ -5,6 +5,8 @@ public interface IUnitSearcher
 {
     /// Whether the unit's own conditions allow a search.
     bool CanSearch { get; }
+
+    /// Whether the skill can also start when the search finds nobody.
     bool AvailableWithoutTargets { get; }
 
     /// The targets found, the best first. The list is reused by the next search.

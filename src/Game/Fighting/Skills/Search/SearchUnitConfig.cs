@@ -12,10 +12,11 @@ public sealed class SearchUnitConfig : Asset
     /// The least and the greatest number of targets.
     public Vector2 TargetsCount { get; init; } = new(1, 100);
 
-    /// The searching unit must pass this condition.
+    /// The condition for the searching unit. While it does not hold, the skill cannot start with this search.
     public required IUnitCondition UnitConditions { get; init; }
 
-    /// While the searching unit does not pass this condition, the search finds nobody.
+    /// Another condition for the searching unit. While it does not hold, the search finds nobody, but a skill that needs no target can
+    /// still start.
     public IUnitCondition? UnitSearchConditions { get; init; }
     public required IUnitCondition TargetConditions { get; init; }
 

@@ -52,6 +52,10 @@ public interface IUnitAnimator
 
     /// Plays the death animation, or returns to a living pose.
     void Death(bool isDead, int lastHitDeathId);
+
+    /// Raises an animation event, as if an animation had raised it.
     void AnimatorEvent(string action);
+
+    /// Does nothing on all present animators.
     void Clear();
 }

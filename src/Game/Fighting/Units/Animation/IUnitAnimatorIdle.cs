@@ -11,6 +11,10 @@ public interface IUnitAnimatorIdle
         Action returnToIdle
     );
     void StopExecutor();
+
+    /// Reports an action of the unit: the waiting time starts again, and a special idle animation ends.
     void HandleAction(Action? returnToIdle);
+
+    /// Ends a special idle animation and then calls the action. Without such an animation it does nothing.
     void CancelSpecialIdle(Action? returnToIdle);
 }

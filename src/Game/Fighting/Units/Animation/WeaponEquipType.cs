@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// The hands that hold a weapon.
+/// The hands that hold a weapon. `Hands` means that they are empty.
 public enum WeaponEquipType
 {
     None = 0,

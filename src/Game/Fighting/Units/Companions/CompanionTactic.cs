@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// The present purpose of a companion's movement.
+/// The purpose for which a companion's movement is chosen. The game uses only `Wait` and `LookAround`.
 public enum CompanionTactic
 {
     Spawning = 0,

@@ -37,6 +37,8 @@ public interface IUnitState
 
     /// The raw stick direction: X to the right, Y ahead.
     Vector2 PureStickDirection { get; set; }
+
+    /// The stick direction turned by the camera: X and Z of the world.
     Vector2 StickDirection { get; set; }
 
     /// The wanted direction of movement on the ground: X and Z of the world.
@@ -50,6 +52,8 @@ public interface IUnitState
     bool HasAgro { get; set; }
     bool FloatInAir { get; set; }
     bool GlidingInAir { get; set; }
+
+    /// Whether the unit has run long enough to sprint.
     bool ReadyToRunAcceleration { get; }
     bool CanUseSkills { get; }
     bool WallRunningJumping { get; }

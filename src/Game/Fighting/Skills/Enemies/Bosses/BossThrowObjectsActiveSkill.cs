@@ -7,7 +7,7 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public required CurvedThrow Throw { get; init; }
     public DamageObject ThrowDamage { get; init; } = new();
 
-    /// Metres around where each comes down.
+    /// Metres around the landing point of each object.
     public float SplashRadius { get; init; } = 1.6f;
     public int MinThrows { get; init; } = 3;
     public int MaxThrows { get; init; } = 5;

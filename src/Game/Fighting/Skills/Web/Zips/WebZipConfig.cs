@@ -1,5 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
+/// The length of a zip, and where the hero is when it starts.
 public enum WebZipType
 {
     ShortGround = 0,

@@ -60,7 +60,11 @@ public interface IUnitBody
     /// Moves a part of the way, which gets smaller near the goal.
     void MoveTo(Vector3 newPosition);
     void Move(Vector3 offset);
+
+    /// Does nothing. Use `MoveToAnimator`.
     void MoveBodyToAnimator();
+
+    /// Puts the skin back on the body.
     void MoveAnimatorToBody();
 
     /// Brings the body to where an animation has moved the skin.

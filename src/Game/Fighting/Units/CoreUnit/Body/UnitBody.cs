@@ -176,7 +176,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         IsStuck.UpdatePosition(Position, offset);
     }
 
-    /// Does nothing. Some skills call it, but the body follows the skin through MoveToAnimator.
+    /// Does nothing. Some reactions call it, but the body follows the skin through MoveToAnimator.
     public void MoveBodyToAnimator() { }
 
     public void MoveAnimatorToBody()

@@ -5,6 +5,10 @@ public interface ILayersConfig
 {
     Layers CollisionLayer { get; }
     Layers WalkableLayer { get; }
+
+    /// The walls and floors for units in the air.
     Layers NotFlyableLayer { get; }
+
+    /// The surfaces that do not carry a unit along when they move.
     Layers NotSyncPositionSurfacesLayer { get; }
 }

@@ -14,6 +14,8 @@ public interface IUnitMovement
 
     /// The factor that the player has chosen in the settings. It is the same for all units.
     float SpeedScale { get; }
+
+    /// The same value as `RunSpeed`.
     float MaxSpeed { get; }
 
     /// The run speed. The getter returns the value as it was set; values of 0 or less are ignored.
@@ -47,6 +49,6 @@ public interface IUnitMovement
     bool TrySlowStop();
     void StopMove();
 
-    /// Turns to a point at once.
+    /// Turns to a point at once. Without `ignoreState` a unit that cannot move does not turn.
     void LookAtTarget(Vector3 target, bool ignoreState);
 }

@@ -6,8 +6,12 @@ public sealed record MovementStats
     public bool EnableWallClimbing { get; init; }
     public bool EnableWallRunning { get; init; }
     public bool RunByDefault { get; init; } = true;
+
+    /// Whether an enemy runs to its target, and a companion after the player. Otherwise they walk.
     public bool RunByDefaultAtSkill { get; init; }
     public float WalkSpeed { get; init; } = 3.75f;
+
+    /// The factor for the speed of a crouching unit.
     public float CrouchSpeed { get; init; } = 0.5f;
     public float RunSpeed { get; init; } = 7.5f;
     public float RotateAcceleration { get; init; }

@@ -9,6 +9,8 @@ public interface IUnitSettings
     ICanPierceDamageCondition? CanDamagePierce { get; }
     IUnitCondition CanRunSkill { get; }
     IUnitCondition CanMove { get; }
+
+    /// Has no effect, like `BlockZAxisRigidbody`: units have no rigid body.
     IAttributeCondition? BlockRigidbody { get; }
     IAttributeCondition? BlockZAxisRigidbody { get; }
     ICalculatedUnitAttributeCondition[] CalculatedConditions { get; }

@@ -66,5 +66,7 @@ public sealed class EnemyBehaviourConfiguration : Asset
 
     /// Whether it patrols while there is no target; otherwise it stands.
     public bool PatrolWhileSearchingForTarget { get; init; }
+
+    /// Whether an enemy without a target takes the first one that it knows, instead of the best one.
     public bool CanFindTargetWithoutScoreCalculation { get; init; }
 }

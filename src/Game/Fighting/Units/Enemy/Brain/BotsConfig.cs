@@ -3,6 +3,7 @@ namespace Korrin.Units;
 /// How enemies share their targets when a fight has no settings of its own.
 public interface IBotsConfig
 {
+    /// The names of all groups, for designers. The game does not read them.
     IReadOnlyList<string> GroupNames { get; }
     BrainConfig PlayerTargetBrainConfig { get; }
     BrainConfig NeutralTargetBrainConfig { get; }

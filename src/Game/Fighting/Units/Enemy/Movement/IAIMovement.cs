@@ -5,7 +5,11 @@ public interface IAIMovement
 {
     /// The corners of its path.
     ReadOnlySpan<Vector3> Path { get; }
+
+    /// Whether the path leads all the way to the goal, not whether the unit has arrived.
     bool IsPathComplete { get; }
+
+    /// Whether the unit has reached the end of a path that does not lead to the goal.
     bool IsStranded { get; }
 
     /// The horizontal direction to a point, with length 1; zero for a point straight above or below.

@@ -42,7 +42,6 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     public ReadOnlySpan<Vector3> Path => _path.Corners;
     public bool IsPathComplete => _path.Status == RouteStatus.Complete;
 
-    /// Whether the unit has reached the end of a path that does not lead to the goal.
     public bool IsStranded => _path.Status == RouteStatus.Partial && IsNear(_path.Corners[^1], unit.Body.Position, StrandedReach);
 
     private Areas Mask => _isSpawn?.Invoke() == true ? SpawnMask : DefaultMask;

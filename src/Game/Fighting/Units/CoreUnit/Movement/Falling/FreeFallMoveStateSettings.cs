@@ -31,7 +31,11 @@ public sealed class FreeFallMoveStateSettings : Asset
     public FreeFallLandingConfig FastLandingConfig { get; init; } = new();
     public FreeFallLandingConfig FastLandingRunConfig { get; init; } = new();
     public float WallRunningMaxAngle { get; init; } = 60;
+
+    /// Whether a wall run can start from a fall without the stick pointing at the wall.
     public bool IgnoreJoystick { get; init; } = true;
+
+    /// Whether a wall run can start from a fall without the camera looking at the wall.
     public bool IgnoreCameraForward { get; init; } = true;
     public ActiveSkillModel? WallHangingSkill { get; init; }
 

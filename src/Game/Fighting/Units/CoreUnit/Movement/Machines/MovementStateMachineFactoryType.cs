@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The available state machines. Each has its own states and transitions.
+/// The available state machines. Some names stand for the same one: `AbstractMovementStateMachineFactory` shows which.
 public enum MovementStateMachineFactoryType
 {
     BasePlayer = 0,
