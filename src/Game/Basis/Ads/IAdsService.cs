@@ -5,7 +5,7 @@ public interface IInitializedService
     bool IsInitialized { get; }
     void Initialize(Action<bool>? callback = null);
 
-    /// From then on ads are loaded.
+    /// Begins to load ads.
     void InitializeAdNetworks();
 }
 
@@ -41,7 +41,7 @@ public interface IAdsService : IInitializedService
     void LoadMREC();
     void HideMREC();
 
-    /// An ad that takes the place of a rewarded one is shown however short ago the last one was.
+    /// With isRewardedAdMode the ad takes the place of a rewarded one, and is shown however recently the last ad was.
     ShowAdResult TryShowInterstitial(
         Action<string>? onClose,
         Action<string, string>? onFail,

@@ -5,9 +5,11 @@ public interface ITimeScaleService
 {
     /// Raised after every sudden change, and at the end of every gradual one.
     event Action? OnTimeScaleChanged;
+
+    /// Returns at once to the speed from before the last change: slow motions and pauses are stacked.
     void ResetTimeScale();
 
-    /// The change takes so many real seconds, and stops halfway when the condition holds.
+    /// Returns to the speed from before the last change, within this many real seconds. It stops halfway when the condition holds.
     void ResetTimeScale(float unfreezeDuration, Func<bool>? cancellationToken = null);
     void SetTimeScale(float freezeDuration, float timeScaleTarget, Func<bool>? cancellationToken = null);
 }

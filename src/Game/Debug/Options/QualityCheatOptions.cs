@@ -45,7 +45,7 @@ public sealed class QualityCheatOptions(
         set => cullingGroups.ShowLogs = value;
     }
 
-    /// Leaves so many of the finest levels out.
+    /// How many of the finest levels of detail are left out.
     [CheatOption(CheatCategory.QualityLevel, "Maximum LOD Level", 1, Min = 0, Max = 4)]
     public int MaximumLODLevel
     {

@@ -19,7 +19,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required SettingsToggleView MusicToggleView { get; init; }
     public required SettingsToggleView VibroToggleView { get; init; }
 
-    /// The last row. The panel is made for the others, and grows by it.
+    /// The row for the gamepad's vibration, below all others. The panel gets higher while it is shown.
     public required SceneObject RumbleRow { get; init; }
     public required UiBox Panel { get; init; }
     public required SettingsToggleView FullScreenToggleView { get; init; }

@@ -2,7 +2,7 @@ namespace Korrin.Visuals;
 
 internal static class ChosenBySkin
 {
-    /// The first one for the skin, if it is there; else the usual one.
+    /// The value of the first entry for the skin; `usual` if there is no such entry or it has no value.
     public static T? Choose<TEntry, T>(
         IReadOnlyList<TEntry> entries,
         CharacterSkinId? skin,

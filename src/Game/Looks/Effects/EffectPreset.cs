@@ -26,7 +26,7 @@ public sealed class EffectPreset : Asset
     public bool AttachToBoneTranslation { get; set; }
     public HumanBone Bone { get; set; }
 
-    /// A bone by its name, instead of the one above. "Root" is the ground under the unit.
+    /// The name of a bone that is used instead of `Bone`. "Root" is the ground under the unit.
     public string NonHumanoidBone { get; set; } = "";
 
     public Vector3 Offset { get; set; }

@@ -43,7 +43,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
             _waiting.Enqueue((position, pitch));
     }
 
-    /// Copies of the sound begin one after the other, so that they can be counted.
+    /// Call it in every frame. For a sound with a `Gap`, it begins the next waiting copy when that time has passed since the last one.
     public void Update()
     {
         if (_waiting.Count == 0 || Clock.RealNow < _lastTime + _settings.Gap)

@@ -6,11 +6,14 @@ public interface IMathWebData
     /// How much the strand still swings, over the share of its way.
     Curve SpawnFadeFactor { get; }
 
-    /// Seconds for the near and the far end of the distances.
+    /// Seconds in which a strand comes: over the shortest and over the longest `SpawnDistance`. A strand goes in a random time between the
+    /// two.
     Vector2 SpawnDuration { get; }
+
+    /// Metres: the shortest and the longest distance for `SpawnDuration`.
     Vector2 SpawnDistance { get; }
 
-    /// Metres, from and to.
+    /// The least and the greatest height of the waves in metres.
     Vector2 WaveAmplitude { get; }
 
     /// How far the strand swings up and down, as a share of `WaveAmplitude`, from its start at 0 to its end at 1.

@@ -8,7 +8,7 @@ public static class MissionReturns
     private const float Beside = 9;
     private const float OffRoad = 3;
 
-    /// The index of the stage with which a player continues who has completed this many.
+    /// The index of the stage with which a player continues who has completed this many stages.
     public static int FindStage(this MissionConfig mission, int stagesComplete)
     {
         var stage = Math.Clamp(stagesComplete, 0, Math.Max(mission.Stages.Count - 1, 0));
@@ -17,7 +17,8 @@ public static class MissionReturns
         return stage;
     }
 
-    /// The place where such a player continues, facing the stage's goal. Null if neither the mission nor its start defines one.
+    /// The place where a player who continues with this stage appears, facing its goal. Null if neither the mission nor its start defines
+    /// one.
     public static PositionConfig? FindReturn(this MissionConfig mission, int stage, PositionConfig? start)
     {
         var before = mission.Stages.Take(stage).Select(done => done.EndsAt).LastOrDefault(at => !at.IsNone());

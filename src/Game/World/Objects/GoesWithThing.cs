@@ -5,7 +5,7 @@ public sealed class GoesWithThing : SceneComponent
 {
     private readonly List<Renderer> _parts = [];
 
-    /// Width, height and depth of that object in metres. It stands in the same place as this one.
+    /// Width, height and depth in metres of the scenery's object, which stands in the same place as the object of this component.
     public required Vector3 Size { get; init; }
 
     protected override void OnLateFrame()
