@@ -5,6 +5,6 @@ public sealed class RateUsConfig
     public bool ShowOncePerSession { get; set; }
     public bool DoNotBlockAds { get; set; }
 
-    /// The player is asked from the lowest of these campaign levels on. The others have no effect.
+    /// How many activities, such as favours and puzzles, the player must have finished to be asked. The lowest number counts.
     public List<int> Levels { get; set; } = [];
 }
