@@ -128,6 +128,7 @@ public sealed class PetTests
         var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
         var cash = game.State.Inventory.Cash.Amount;
         var brokenOff = 0;
+        var isPaidAtOnce = false;
         IUnit? other = null;
         duels.DuelStarted += duel =>
         {
@@ -150,6 +151,7 @@ public sealed class PetTests
         )
         {
             game.Update();
+            isPaidAtOnce |= game.State.Inventory.Cash.Amount > cash && screen.ScreenState.Value == PetDuelScreenState.InProgress;
             if (other?.CombatManager.ActiveSkills is not { HasRunningSkill: true })
                 continue; // the player only ever answers
             foreach (var skill in screen.Skills.Value ?? [])
@@ -159,7 +161,8 @@ public sealed class PetTests
         Assert.Equal((PetDuelScreenState.Victory, 1, 150), (screen.ScreenState.Value, pet.DuelWins, screen.Prize.Value));
         Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
         Assert.Equal(0, brokenOff); // and takes no splash away that was asked for
-        Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount); // whoever quits now has the prize
+        Assert.True(isPaidAtOnce, "The player may quit before the result is shown.");
+        Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount);
 
         // Leaving another match before the end does not reduce the first prize.
         screen.AgainAction.Execute();

@@ -33,7 +33,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
         return new(_playerUnit, _enemyUnit);
     }
 
-    public async Task<PetDuelOutcome> RunAsync(float enemyCastInterval, float outcomeDelay)
+    public async Task<PetDuelOutcome> RunAsync(float enemyCastInterval)
     {
         var brain = new PetDuelBrain(_enemyUnit, enemyCastInterval);
         while (!IsDefeated(_playerUnit) && !IsDefeated(_enemyUnit))
@@ -42,9 +42,11 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
             if (!await Wait.Frame.Unless(_end.Token))
                 return PetDuelOutcome.Aborted;
         }
-        var outcome = IsDefeated(_playerUnit) ? PetDuelOutcome.PlayerLost : PetDuelOutcome.PlayerWon;
-        return outcomeDelay <= 0 || await Wait.Seconds(outcomeDelay).Unless(_end.Token) ? outcome : PetDuelOutcome.Aborted;
+        return IsDefeated(_playerUnit) ? PetDuelOutcome.PlayerLost : PetDuelOutcome.PlayerWon;
     }
+
+    /// Leaves the fighters on view after the duel; false if the player leaves meanwhile.
+    public async Task<bool> LingerAsync(float seconds) => seconds <= 0 || await Wait.Seconds(seconds).Unless(_end.Token);
 
     public void Abort() => _end.Cancel();
 

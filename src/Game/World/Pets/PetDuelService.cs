@@ -158,15 +158,17 @@ public sealed class PetDuelService(
         DuelStarted?.Invoke(session);
         await fadePopup.HideAsync(FadeDuration);
         combatMessages.IsEnabled = true;
-        var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval, config.OutcomeDelay);
+        var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval);
         if (outcome != PetDuelOutcome.Aborted)
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
         if (outcome == PetDuelOutcome.PlayerWon)
         {
-            // Saved at once: the player may quit before the return to the city.
+            // Saved at once: the player may quit before the result is shown.
             contentService.ApplyContent([new ResourceContent(new Cash(Prize))]);
             _won += Prize;
         }
+        if (outcome != PetDuelOutcome.Aborted && !await _current.LingerAsync(config.OutcomeDelay))
+            outcome = PetDuelOutcome.Aborted;
         _continueTcs = new();
         DuelFinished?.Invoke(outcome);
         Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
