@@ -337,6 +337,28 @@ public sealed class Shows
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void A_stopped_van_pays_at_once_and_only_once()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var scuffles = game.Services.Get<IEncountersService>();
+        var courier = new Courier(game) { IsLearnt = true };
+        var place = Places.Get(new("StationFive")).Position;
+        courier.Appear(place + new Vector3(60, 0, 4));
+        courier.WaitFor("The van", () => scuffles.CurrentEncounterId == new MissionId("DriverWanted"), 90);
+        courier.Appear(place + new Vector3(4, 0, 4));
+        courier.WaitFor("It rolls off", () => Scenes.Find<ChasedCar>() is not null, 10);
+        game.Update(120);
+        var cash = game.State.Inventory.Cash.Amount;
+        var van = Scenes.Find<ChasedCar>()!;
+        courier.WaitFor("The last blow", () => van.IsBroken, 5, van.Get<DestroyableObject>().Break);
+        courier.WaitFor("The pay", () => game.State.Inventory.Cash.Amount == cash + 200, 2);
+        Assert.NotNull(scuffles.CurrentEncounterId); // the van still parks
+        courier.WaitFor("The end", () => scuffles.CurrentEncounterId is null, 20);
+        Assert.Equal(cash + 200, game.State.Inventory.Cash.Amount);
+        Assert.NoErrors(game.Errors);
+    }
+
     private static Task<MissionResponse> SendVanOff(RunningGame game, Courier courier)
     {
         courier.Appear(Places.Get(new("StationFive")).Position + new Vector3(4, 0, 4));

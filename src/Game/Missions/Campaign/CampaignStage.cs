@@ -156,6 +156,8 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     {
         _listener?.Dispose();
         _listener = _phases[index].Progress.Subscribe(progress => _objective?.Progress = (index + progress) / _phases.Count);
+        if (_phases.Skip(index).All(phase => phase.AsksNothing))
+            FireStageMetaDataAnalytic(new DeedDoneEvent());
     }
 
     private bool GoesOnAfter(IPhase over)

@@ -20,6 +20,9 @@ public interface IEncounterInstance
 
     /// Raised when the first enemy begins to attack the player.
     event Action? PlayerNoticed;
+
+    /// Raised when the player has done everything, and the encounter only plays to its end.
+    event Action? Earned;
     MissionId Id { get; }
     LocalizationId Title { get; }
     IMissionInfo Info { get; }
@@ -68,6 +71,7 @@ public sealed class EncounterInstance : IEncounterInstance
     public event Action<Vector3>? LastEnemyKilled;
     public event Action<Vector3>? UnitSaved;
     public event Action? PlayerNoticed;
+    public event Action? Earned;
 
     public MissionId Id => _missionWrapper.Id;
     public LocalizationId Title => _entry.MissionConfig.Title;
@@ -132,6 +136,9 @@ public sealed class EncounterInstance : IEncounterInstance
                 break;
             case EnemyHasAggroToPlayerEvent:
                 PlayerNoticed?.Invoke();
+                break;
+            case RewardEarnedEvent:
+                Earned?.Invoke();
                 break;
         }
     }

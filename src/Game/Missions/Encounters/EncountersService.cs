@@ -34,6 +34,7 @@ public sealed class EncountersService(
 
     private IEncounterInstance? _currentEncounter;
     private Vector3? _rewardFrom;
+    private bool _isPaid;
     private IPointOfInterest? _pointOfInterest;
     private CancellationTokenSource? _spawning;
     private IDisposable? _availabilityListener;
@@ -143,6 +144,8 @@ public sealed class EncountersService(
         _currentEncounter.UnitSaved += place => _rewardFrom = place;
         // From then on the enemies have marks of their own, however far away the player is.
         _currentEncounter.PlayerNoticed += () => pointsOfInterest.Remove(_pointOfInterest);
+        _isPaid = false;
+        _currentEncounter.Earned += Pay;
         activities.SetState(GameplayActivityType.Encounter, true);
         pointsOfInterest.Add(
             _pointOfInterest = new MissionPointOfInterest(
@@ -150,6 +153,15 @@ public sealed class EncountersService(
                 IndicatorType.Encounter
             )
         );
+    }
+
+    /// Pays once: as soon as the reward is earned, because the player may quit before the end.
+    private void Pay()
+    {
+        if (_isPaid || _currentEncounter is not { } won)
+            return;
+        _isPaid = true;
+        progress.CompleteEncounter(won.GetReward());
     }
 
     /// Drops a part of the reward at the place where the last enemy fell, or at the character who was saved.
@@ -179,7 +191,7 @@ public sealed class EncountersService(
                 break;
             case EncounterStatus.Complete when _currentEncounter is { } won:
                 closest.BanAfterComplete(won.Id);
-                progress.CompleteEncounter(won.GetReward());
+                Pay();
                 ShowReward(won.GetReward());
                 signalBus.Fire(ThanksToast.For(won.Title, "attack", won.GetReward()));
                 OnEncounterCompleted?.Invoke(won.Info);

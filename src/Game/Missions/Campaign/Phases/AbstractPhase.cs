@@ -16,6 +16,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
     public event Action? OnComplete;
 
     public virtual float ImpactToProgress => 1;
+    public virtual bool AsksNothing => false;
     public MissionState State { get; private set; }
     public ReadOnlyReactiveProperty<float> Progress => _progress;
     public PhaseDetails Details =>

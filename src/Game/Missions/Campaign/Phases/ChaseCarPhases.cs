@@ -233,6 +233,8 @@ public sealed record RemoveMissionCarsPhaseConfig : IPhaseConfig;
 
 public sealed class RemoveMissionCarsPhase(RemoveMissionCarsPhaseConfig config) : FunctionPhase<RemoveMissionCarsPhaseConfig>(config)
 {
+    public override bool AsksNothing => true;
+
     protected override void OnEnter()
     {
         Remove();

@@ -13,6 +13,9 @@ public interface IPhase
 
     /// How much the phase counts in its owner's progress.
     float ImpactToProgress { get; }
+
+    /// Whether the player has nothing to do in it.
+    bool AsksNothing { get; }
     MissionState State { get; }
     PhaseDetails Details { get; }
 

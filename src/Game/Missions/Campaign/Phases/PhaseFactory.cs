@@ -46,6 +46,8 @@ public record MissionActionPhaseConfig(IMissionActionConfig Action, bool StartOn
 public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMissionAction action)
     : FunctionPhase<MissionActionPhaseConfig>(config)
 {
+    public override bool AsksNothing => true;
+
     protected override Routine OnPrepare()
     {
         if (Config.StartOnPrepare)
