@@ -101,16 +101,20 @@ public sealed class ThingsToUseTests : IDisposable
         _game.State.Inventory.Cash = new(1000);
         var kiosk = Use("Kiosk");
         var enemies = _game.Services.Get<IActiveEnemyProvider>();
-        for (var i = 0; i < 1800 && kiosk.Get<ObjectInteractionBuilder>().IsOn; i++)
+        var sinceLast = 0;
+        for (var i = 0; i < 1800 && kiosk.Get<ObjectInteractionBuilder>().IsOn; i++, sinceLast++)
         {
             _game.Update();
             foreach (var enemy in enemies.AliveEnemies.ToArray())
             {
+                if (enemy.Health.Normalize > 0)
+                    sinceLast = 0;
                 enemy.Health.Normalize = 0;
                 enemy.DeathHandler.Death();
             }
         }
         Assert.False(kiosk.Get<ObjectInteractionBuilder>().IsOn);
+        Assert.InRange(sinceLast, 0, 30); // the player may quit right after the last blow
 
         var cutscenes = _game.Services.Get<ICutsceneManager>();
         for (var look = 0; look < 2; look++)

@@ -44,7 +44,7 @@ public sealed class SpawnEnemyAction(
 /// Starts a fight at the interactable, as a mission of its own. It takes place only once until the interaction is set up again.
 public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig) : IInteractableActionConfig
 {
-    /// Whether the next actions wait for the end of the fight.
+    /// Whether the next actions wait until the fight is won.
     public bool WaitForClear { get; init; } = true;
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public GameplayActivityType ActivityType { get; init; } = GameplayActivityType.Encounter;
@@ -65,9 +65,16 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
             config.BotsBrainConfig,
             config.ActivityType
         );
+        // The defeated enemies stay for a while. The next actions don't wait for that, because the player may quit meanwhile.
+        var victory = new TaskCompletionSource();
+        _mission.OnResponseHandled += response =>
+        {
+            if (response.IsSuccess)
+                victory.TrySetResult();
+        };
         var run = _mission.RestartAsync();
         if (config.WaitForClear)
-            return run;
+            return Task.WhenAny(run, victory.Task).Unwrap();
         run.Forget();
         return Task.CompletedTask;
     }
