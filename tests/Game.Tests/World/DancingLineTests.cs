@@ -77,25 +77,7 @@ public sealed class DancingLineTests
         Until(DancingLineScreenState.ReadyToRetry);
         screen.TryAgainAction.Execute();
         game.Update();
-        var runner = Scenes.FindAll<DancingLineRunner>().Single();
-        var path = Scenes.FindAll<DancingLineTrackBuilder>().Single().Path!;
-        for (int run = 0, frame = 0; frame < 3000 && (!dance.IsCompleted || Clock.Scale == 0); frame++)
-        {
-            if (run < path.TurnPointIndices.Length - 1)
-            {
-                // Turns when the player is on the middle of the next part.
-                var tile = path.TurnPointIndices[run];
-                var way = path.Points[tile + 1] - runner.Player.Position;
-                if (Vector3.Dot(way, path.DirectionOf(tile)) <= 0)
-                {
-                    screen.TurnAction.Execute();
-                    run++;
-                }
-            }
-            if (frame % 60 == 0 && Clock.Scale == 0)
-                game.Player.Press("Interaction"); // takes the cash
-            game.Update();
-        }
+        Dance(game, () => dance.IsCompleted && Clock.Scale > 0);
         Assert.True(dance.IsCompletedSuccessfully);
         Assert.Equal((false, true, cash + 150), (activity.CurrentValue, hero.IsActive, game.State.Inventory.Cash.Amount));
         Assert.Empty(Scenes.FindAll<DancingLineRunner>());
@@ -108,6 +90,35 @@ public sealed class DancingLineTests
             for (var i = 0; i < 900 && screen.ScreenState.Value != state; i++)
                 game.Update();
             Assert.Equal(state, screen.ScreenState.Value);
+        }
+    }
+
+    [Fact]
+    public void Who_quits_right_after_the_last_step_is_paid_once_at_the_next_start()
+    {
+        var values = new MemoryValues();
+        int cash;
+        using (var game = new RunningGame(values).UntilPlay())
+        {
+            cash = game.State.Inventory.Cash.Amount;
+            var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
+            var board = Scenes.FindAll<InteractableController>().Single(one => one.SceneObject.Name == "DanceBoard");
+            board.InteractAsync(game.Services.Get<IPlayerProvider>().Unit!, default).Forget();
+            for (var i = 0; i < 900 && screen.ScreenState.Value != DancingLineScreenState.ReadyToStart; i++)
+                game.Update();
+            screen.StartAction.Execute();
+            game.Update();
+            var runner = Scenes.FindAll<DancingLineRunner>().Single();
+            var isWon = false;
+            runner.Ended += result => isWon = result.IsSuccess;
+            Dance(game, () => isWon);
+            game.Update(30);
+            Assert.Equal((true, cash), (isWon, game.State.Inventory.Cash.Amount));
+        }
+        for (var day = 2; day < 4; day++)
+        {
+            using var next = new RunningGame(values).UntilPlay();
+            Assert.Equal(cash + 150, next.State.Inventory.Cash.Amount);
         }
     }
 
@@ -143,5 +154,29 @@ public sealed class DancingLineTests
         Assert.Empty(Scenes.FindAll<DancingLineRunner>());
         Assert.True(game.Services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
         Assert.NoErrors(game.Errors);
+    }
+
+    private static void Dance(RunningGame game, Func<bool> isOver)
+    {
+        var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
+        var runner = Scenes.FindAll<DancingLineRunner>().Single();
+        var path = Scenes.FindAll<DancingLineTrackBuilder>().Single().Path!;
+        for (int run = 0, frame = 0; frame < 3000 && !isOver(); frame++)
+        {
+            if (run < path.TurnPointIndices.Length - 1)
+            {
+                // Turns when the player is on the middle of the next part.
+                var tile = path.TurnPointIndices[run];
+                var way = path.Points[tile + 1] - runner.Player.Position;
+                if (Vector3.Dot(way, path.DirectionOf(tile)) <= 0)
+                {
+                    screen.TurnAction.Execute();
+                    run++;
+                }
+            }
+            if (frame % 60 == 0 && Clock.Scale == 0)
+                game.Player.Press("Interaction"); // takes the cash
+            game.Update();
+        }
     }
 }

@@ -16,6 +16,7 @@ public sealed class LooseCashTests
         var far = hero.Body.Position + Vector3.Forward * 40;
         rewards.SpawnRewardAtPosition(far, 2000, "Heave/Fight");
         rewards.SpawnRewardCaseAtPositionAsync(far, 500).Forget();
+        rewards.SpawnRewardEmitterAsync(far, 100, isEarned: true).Forget();
         SpawnLootManager.SpawnCollectableCash(new(50), far, 2);
         rewards.SpawnRewardAtPosition(hero.Body.Position, 300);
         for (var i = 0; i < 600 && game.State.Inventory.Cash.Amount == start; i++)
@@ -27,11 +28,11 @@ public sealed class LooseCashTests
         for (var day = 2; day < 4; day++)
         {
             using var next = new RunningGame(values).UntilPlay();
-            Assert.Equal(start + 2850, next.State.Inventory.Cash.Amount);
+            Assert.Equal(start + 2950, next.State.Inventory.Cash.Amount);
             next.Services.Get<IRewardSpawner>()
                 .SpawnRewardAtPosition(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, 2000, "Heave/Fight");
             next.Update(300);
-            Assert.Equal(start + 2850, next.State.Inventory.Cash.Amount);
+            Assert.Equal(start + 2950, next.State.Inventory.Cash.Amount);
             Assert.NoErrors(next.Errors);
         }
     }

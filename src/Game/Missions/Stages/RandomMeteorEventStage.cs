@@ -103,7 +103,7 @@ public sealed class RandomMeteorEventStage(
     private async Task GiveReward(Vector3 place)
     {
         var ahead = Player is { } player ? (player.Body.Position - place).Flat.Normalized : Vector3.Zero;
-        using var reward = await rewardSpawner.SpawnRewardEmitterAsync(place, Config.RewardAmount);
+        using var reward = await rewardSpawner.SpawnRewardEmitterAsync(place, Config.RewardAmount, isEarned: true);
         await reward.UseCurveAnimation(place + ahead * RewardLeap).ObserveCollectionAsync(default);
     }
 

@@ -30,8 +30,8 @@ public sealed class DancingLineMissionController : SceneComponent
         PlayWarmUp().Forget();
     }
 
-    /// The task completes after the dance and its final animation.
-    public async Task<MissionResult> StartMissionAsync(CancellationToken token)
+    /// The task completes after the dance and its final animation. `onWon` is called before that animation.
+    public async Task<MissionResult> StartMissionAsync(Action? onWon, CancellationToken token)
     {
         if (_config is not { } config)
             return MissionResult.Fail(MissionFailReason.BuildError);
@@ -48,7 +48,10 @@ public sealed class DancingLineMissionController : SceneComponent
         await Wait.Until(() => _attempt.Task.IsCompleted).With(token);
         var result = await _attempt.Task;
         if (result.IsSuccess)
+        {
+            onWon?.Invoke();
             await EnvironmentController.PlayCompleteAsync(token);
+        }
         StopMission();
         return result;
     }

@@ -5,8 +5,9 @@ namespace Korrin.World;
 
 public interface IDancingLineService
 {
-    /// True when the player has completed the dance. After an error the dance ends with false.
-    Task<bool> PlayAsync(IDancingLineConfig config, CancellationToken token);
+    /// True when the player has completed the dance, and is back in the city. After an error the dance ends with false. `onWon` is called
+    /// at the last step.
+    Task<bool> PlayAsync(IDancingLineConfig config, Action? onWon, CancellationToken token);
 }
 
 /// Takes the player to a dance and back. Meanwhile the time of day stands still at 15:00. Only one dance can run at a time.
@@ -26,7 +27,7 @@ public sealed class DancingLineService(
 
     private ContinuousTimeModeSystem? CityClock => timeModeProvider.TimeModeSystem as ContinuousTimeModeSystem;
 
-    public async Task<bool> PlayAsync(IDancingLineConfig config, CancellationToken token)
+    public async Task<bool> PlayAsync(IDancingLineConfig config, Action? onWon, CancellationToken token)
     {
         try
         {
@@ -41,7 +42,7 @@ public sealed class DancingLineService(
         var (hour, wasHeld) = (CityClock?.CurrentTime.CurrentValue, CityClock is { IsHeld.CurrentValue: true });
         try
         {
-            return !token.IsCancellationRequested && await Dance(config, token);
+            return !token.IsCancellationRequested && await Dance(config, onWon, token);
         }
         catch (Exception error)
         {
@@ -55,7 +56,7 @@ public sealed class DancingLineService(
         }
     }
 
-    private async Task<bool> Dance(IDancingLineConfig config, CancellationToken token)
+    private async Task<bool> Dance(IDancingLineConfig config, Action? onWon, CancellationToken token)
     {
         activities.SetState(GameplayActivityType.MiniGame, true);
         signalObserver.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(HourOfTheDance)));
@@ -76,19 +77,24 @@ public sealed class DancingLineService(
             if (attempt > 1)
                 controller.RestartMission();
             screen.ScreenState.Value = DancingLineScreenState.GameInProgress;
-            if (await IsDanced(controller, screen.GiveUpAction, token))
+            if (await IsDanced(controller, screen.GiveUpAction, onWon, token))
                 return true;
         }
         controller.StopMission();
         return false;
     }
 
-    private static async Task<bool> IsDanced(DancingLineMissionController controller, IActionCommand giveUp, CancellationToken token)
+    private static async Task<bool> IsDanced(
+        DancingLineMissionController controller,
+        IActionCommand giveUp,
+        Action? onWon,
+        CancellationToken token
+    )
     {
         giveUp.AddListener(controller.GiveUp);
         try
         {
-            return (await controller.StartMissionAsync(token)).IsSuccess;
+            return (await controller.StartMissionAsync(onWon, token)).IsSuccess;
         }
         finally
         {

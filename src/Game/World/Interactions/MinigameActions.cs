@@ -11,16 +11,30 @@ public sealed record DancingLineMinigameActionConfig : IInteractableActionConfig
 public sealed class DancingLineMinigameAction(
     DancingLineMinigameActionConfig config,
     IInteractableActionFactory actionFactory,
-    IDancingLineService dancingLineService
+    IDancingLineService dancingLineService,
+    IRewardSpawner rewardSpawner
 ) : LastingInteractableAction
 {
+    private int Cash =>
+        config
+            .SuccessActionSet.OfType<ObtainContentActionConfig>()
+            .Sum(action => action.Content is ResourceContent { Resource: Cash cash } ? cash.Amount : 0);
+
     /// Takes the player to the dance and back, however it ends.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         influencer!.IsActive = false;
         try
         {
-            var isWon = await dancingLineService.PlayAsync(config.MinigameConfig, cancellationToken);
+            // The player may quit on the way back to the city: until the cash is paid there, it is promised.
+            var promised = 0;
+            var isWon = await dancingLineService.PlayAsync(
+                config.MinigameConfig,
+                () => rewardSpawner.Promise(promised = Cash),
+                cancellationToken
+            );
+            if (isWon && !cancellationToken.IsCancellationRequested)
+                rewardSpawner.TakeBack(promised);
             await actionFactory.RunAllAsync(
                 isWon ? config.SuccessActionSet : config.FailActionSet,
                 interactable,

@@ -26,8 +26,15 @@ public interface IRewardSpawner
     /// Lets the cash out of a box that the player has opened.
     void SpawnRewardOf(BaseLootBoxObject box, int amount);
 
-    /// Creates a reward without starting it, which is up to the caller. It belongs to the player once it is taken.
-    Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once = null);
+    /// Creates a reward without starting it, which is up to the caller. It belongs to the player once it is taken, or at once if
+    /// `isEarned`.
+    Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once = null, bool isEarned = false);
+
+    /// Saves cash whose reward is still to come: the next start pays it, unless it is taken back by then.
+    void Promise(int cash);
+
+    /// Takes back promised cash, because it is now paid in another way.
+    void TakeBack(int cash);
 }
 
 public sealed class RewardSpawner(
@@ -106,8 +113,20 @@ public sealed class RewardSpawner(
         new RewardCasePoolWrapper(chest, _chestAsyncPool, playerProvider, configurations).ObserveLifetimeAsync(App.Quitting).Forget();
     }
 
-    public Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once) =>
-        Spawn(position, amount, () => Give(amount, once));
+    public Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount, string? once, bool isEarned)
+    {
+        if (isEarned)
+            Give(amount, once);
+        return Spawn(position, amount, isEarned ? null : () => Give(amount, once));
+    }
+
+    public void Promise(int cash) => Give(cash);
+
+    public void TakeBack(int cash)
+    {
+        Progress.LooseCash = Math.Max(0, Progress.LooseCash - cash);
+        gameStateStorage.Save();
+    }
 
     private void Give(int amount, string? once = null)
     {
