@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The low walls round the roofs of the city: the same for every game.
+/// The low walls round the roofs of the city. They are static data, because the city is always the same.
 public static class Parapets
 {
     private static readonly AlongWalls<Parapet> All = new();

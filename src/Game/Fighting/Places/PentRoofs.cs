@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The pent roofs and balconies of the city: the same for every game.
+/// The pent roofs and balconies of the city. They are static data, because the city is always the same.
 public static class PentRoofs
 {
     private static readonly AlongWalls<PentRoof> All = new();

@@ -2,7 +2,7 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The ponds and basins of the city: the same for every game.
+/// The ponds and basins of the city. They are static data, because the city is always the same.
 public static class Waters
 {
     private static Pool[] _all = [];

@@ -28,7 +28,7 @@ public interface IActiveSkillsManager : ISkillManager
     /// Adds a skill to the unit, or enables it if the unit has it already.
     IActiveSkill Add(ActiveSkillModel skillModel);
 
-    /// Disables a skill, or takes it away for good.
+    /// Disables a skill until it is added again. With `removeCompletely` the skill itself is removed, and `Add` creates a new one.
     void Remove(ActiveSkillModel skillModel, bool removeCompletely);
 
     /// Starts a skill without checking whether it is available.

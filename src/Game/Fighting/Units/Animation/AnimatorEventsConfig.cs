@@ -3,8 +3,13 @@ namespace Korrin.Units.Animation;
 /// The names of animation events. They are case-sensitive.
 public static class AnimatorEventsConfig
 {
+    /// The moment at which a blow hits.
     public const string CHECK_FOR_HIT = "check4Hit";
+
+    /// The moment of an additional hit, for example of a landing or of a learnt bonus.
     public const string CHECK_FOR_SPECIAL_HIT = "check4Special";
+
+    /// From here to `CHECK_FOR_HIT_END` the unit hits everybody that it touches.
     public const string CHECK_FOR_HIT_START = "check4HitStart";
     public const string CHECK_FOR_HIT_END = "check4HitEnd";
     public const string WEB_SPAWN = "spawnWeb";
@@ -12,7 +17,11 @@ public static class AnimatorEventsConfig
     public const string WEB_SHOOT = "webShoot";
     public const string THROW = "throw";
     public const string PICKUP = "pickUp";
+
+    /// From here on the evading unit cannot be hit.
     public const string START_EVASION = "addEvasion";
+
+    /// Ends the evade skill.
     public const string STOP_EVASION = "removeEvasion";
     public const string START_MOVE = "startMove";
     public const string START_JUMP = "startJump";
@@ -22,6 +31,8 @@ public static class AnimatorEventsConfig
     public const string SHAKE_CAM = "shakeCam";
     public const string START_LONG_ATTACK = "startLongAttack";
     public const string STOP_LONG_ATTACK = "stopLongAttack";
+
+    /// The moment at which a skill creates its object.
     public const string SPAWN = "spawn";
     public const string ENABLE_LEFT_WEAPON_TRAILS = "EnableLeftWeaponTrails";
     public const string DISABLE_LEFT_WEAPON_TRAILS = "DisableLeftWeaponTrails";

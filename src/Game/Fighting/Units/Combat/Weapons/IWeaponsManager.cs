@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// The weapons in a unit's hands.
 public interface IWeaponsManager
 {
-    /// Raised when another weapon is held. Arguments: the new weapon and the previous one.
+    /// Raised when the unit has taken a weapon into its hands, but not when it has dropped one. Arguments: the new weapon and the previous
+    /// one.
     event Action<WeaponController?, WeaponController?>? ReplaceWeapon;
     event Action<WeaponController>? Dropped;
 

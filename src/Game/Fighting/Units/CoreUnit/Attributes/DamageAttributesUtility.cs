@@ -4,15 +4,25 @@ namespace Korrin.Units.CoreUnit;
 public static class DamageAttributesUtility
 {
     public static readonly DamageAttribute DontTriggerHitReaction = new("DontTriggerHitReaction");
+
+    /// Does not turn the victim to the attacker.
     public static readonly DamageAttribute DisableFacing = new("IgnoreAutoFacing");
     public static readonly DamageAttribute PullToSource = new("PullToSource");
+
+    /// The last blow of a combo.
     public static readonly DamageAttribute ComboFinished = new("ComboFinished");
     public static readonly DamageAttribute KnockDown = new("KnockDown");
     public static readonly DamageAttribute KnockBack = new("KnockBack");
+
+    /// The other reactions to the hit also start after it has knocked the victim down or back.
     public static readonly DamageAttribute ApplyKnockDownDamage = new("ApplyKnockDownDamage");
     public static readonly DamageAttribute IgnoreTeam = new("IgnoreTeam");
+
+    /// Gives the attacker no skill energy.
     public static readonly DamageAttribute NoFocus = new("NoFocus");
     public static readonly DamageAttribute CanAttackLayingTargets = new("CanAttackLayingTargets");
+
+    /// Kills at once, even if a reaction of the hit would kill the victim at a later moment.
     public static readonly DamageAttribute IgnoreDeathValidationReactions = new("IgnoreDeathValidationReactions");
     public static readonly DamageAttribute Ranged = new("Ranged");
     public static readonly DamageAttribute DontTriggerHitReactionOnSpecificUnit = new("DontTriggerHitReactionOnSpecificUnit");
@@ -20,7 +30,11 @@ public static class DamageAttributesUtility
     public static readonly DamageAttribute DisableMissMessage = new("DisableMissMessage");
     public static readonly DamageAttribute IgnoreStunnedReaction = new("IgnoreStunnedReaction");
     public static readonly DamageAttribute IgnoreKillEnemyMetric = new("IgnoreKillEnemyMetric");
+
+    /// Plays no vibration.
     public static readonly DamageAttribute IgnoreImpactEffect = new("IgnoreImpactEffect");
+
+    /// Cannot be evaded or blocked. A shot with this attribute flies on after each hit.
     public static readonly DamageAttribute Piercing = new("Piercing");
 
     /// Does not damage units on another floor.

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A movement state that fires a signal on the unit's event bus when it is entered.
+/// Marks movement states for which the unit fires a `MovementStateStartedSignal` when they are entered.
 public interface IMovementState;

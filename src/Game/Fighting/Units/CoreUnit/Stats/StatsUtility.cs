@@ -5,12 +5,22 @@ public static class StatsUtility
 {
     public const string GROUND_HIT_DURATION = "groundHitDuration";
     public const string BASE_HEALTH = "baseHealth";
+
+    /// Has no effect. Each hit defines its own damage, and `BASE_DAMAGE_MULTIPLIER` scales it.
     public const string BASE_DAMAGE = "baseDamage";
     public const string BASE_DAMAGE_MULTIPLIER = "baseDamageMultiplier";
+
+    /// Additional skill energy for each hit, as a share of the normal amount.
     public const string ATTACK_POWER_HEALTH_BONUS_SCALER = "attackPowerBonusScaler";
+
+    /// Additional skill energy for the last blow of a combo, as a share of the normal amount.
     public const string ATTACK_POWER_COMBO_BONUS_SCALER = "attackPowerComboBonusScaler";
     public const string AIR_LAUNCH_BONUS_ATTACK = "airLaunchBonusAttack";
+
+    /// Above 0: what the hero swings on a thread also hits the units around.
     public const string KNOCK_OFF_THROW_SKILL = "knockOffOnThrowSkill";
+
+    /// Has no effect.
     public const string SCALE_SHOCKING_DURATION = "SCALE_SHOCKING_DURATION";
     public const string STUN_RESISTANCE_FACTOR = "STUN_RESISTANCE_FACTOR";
     public const string WEB_DISABLE_RESISTANCE_FACTOR = "WEB_DISABLE_RESISTANCE_FACTOR";
@@ -60,12 +70,21 @@ public static class StatsUtility
 /// The names of stats that never change.
 public static class StaticStatsUtility
 {
+    /// Metres to the side within which a melee skill finds its target.
     public const string HIT_Z_RANGE = "hitZRange";
+
+    /// Metres to the side within which the unit turns to an enemy.
     public const string ATTACK_Z_RANGE = "attackZRange";
+
+    /// Has no effect.
     public const string DEFENCE_DAMAGE_SCALE = "defDamageDecrease";
     public const string KNOCK_DOWN_UP_FORCE = "knockdownUpForce";
     public const string KNOCK_DOWN_FORWARD_FORCE = "knockdownForwardForce";
+
+    /// Has no effect.
     public const string DEFENCE_DURATION = "hitDefenceDuration";
+
+    /// Has no effect. `UnitPreset.DeathDelay` is the delay that counts.
     public const string DEATH_DELAY = "deathDelay";
 
     private static readonly string[] Names = StatsUtility.NamesIn(typeof(StaticStatsUtility));
