@@ -2,6 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ExtraFocusOnHitPassiveSkillModel : PassiveSkillModel
 {
+    /// The energy for each HpToFocusConvertFactor points of damage.
     public float FocusScaler { get; init; } = 0.25f;
     public int HpToFocusConvertFactor { get; init; } = 10;
     public EffectPreset? Effect { get; init; }
@@ -36,6 +37,7 @@ public sealed class ExtraFocusOnHitPassiveSkill(ExtraFocusOnHitPassiveSkillModel
 
 public sealed class ExtraFocusOnTakingDamagePassiveSkillModel : PassiveSkillModel
 {
+    /// The points of lost health that give one point of energy.
     public int HpToFocusConvertFactor { get; init; } = 10;
     public SkinnedEffectPreset? SkinnedEffect { get; init; }
 

@@ -2,6 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class HealthUpdatePassiveSkillModel : PassiveSkillModel
 {
+    /// The greatest health of a new hero without this skill, and with it.
     public int BaseHealth { get; init; } = 400;
     public int ChangedHealth { get; init; } = 600;
 

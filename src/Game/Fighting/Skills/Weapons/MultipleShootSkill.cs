@@ -7,6 +7,8 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
 
     /// The share of an animation after which a press counts.
     public float AllowContinueAfter { get; init; }
+
+    /// The greatest number of shots in one use. It has nothing to do with MaxCharges.
     public int ChargesCount { get; init; } = 3;
 
     /// Whether it shoots on without further presses.

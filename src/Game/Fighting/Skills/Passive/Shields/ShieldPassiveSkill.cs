@@ -10,7 +10,7 @@ public sealed class ShieldModel : PassiveSkillModel
     /// Seconds until a broken shield is restored.
     public float TimerDuration { get; init; }
 
-    /// The visibility over the share of the shield's remaining health.
+    /// The visibility over the shield's remaining health, divided by EffectVisibilityDenominator.
     public Curve EffectVisibilityCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float EffectVisibilityDenominator { get; init; } = 100;
 

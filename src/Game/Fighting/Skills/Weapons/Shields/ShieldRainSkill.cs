@@ -7,6 +7,8 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
 
     /// The share of the animation after which a press counts.
     public float AllowContinueAfter { get; init; }
+
+    /// The greatest number of throws in one use. It has nothing to do with MaxCharges.
     public int ChargesCount { get; init; } = 3;
 
     /// Whether it throws on without further presses.

@@ -56,6 +56,8 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
 
     // The swing.
     public float SwingInitialSpeedScale { get; init; } = 1.3f;
+
+    /// Whether a swing starts without the speed that the hero had before.
     public bool ResetSpeed { get; init; }
     public float VelocityMinimal { get; init; }
     public float VelocityMinimalTap { get; init; }

@@ -7,6 +7,8 @@ public sealed class FreeFallMoveStateSettings : Asset
     public string BeginFallTrigger { get; init; } = "Fall";
     public IReadOnlyList<int> BeginFallIdVariants { get; init; } = [0];
     public IReadOnlyList<ActiveSkillModel> SkillsToResetCooldown { get; init; } = [];
+
+    /// The value of FallingStateVelocityPattern above which a fall ends with a landing.
     public float MinFallingStateToLand { get; init; }
 
     /// Horizontal speed that is lost in each update.
@@ -22,6 +24,8 @@ public sealed class FreeFallMoveStateSettings : Asset
 
     /// The animation value of the fall from 0 to 1, over vertical speed ÷ greatest falling speed.
     public Curve FallingStateVelocityPattern { get; init; } = Curve.Line(-0.8f, 1, 0, 0);
+
+    /// The value of FallingStateVelocityPattern from which the fast landings are used.
     public float FastLandingFallingState { get; init; } = 0.5f;
 
     /// The horizontal speed from which the unit lands running.

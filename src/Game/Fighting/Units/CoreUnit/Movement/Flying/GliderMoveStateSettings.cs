@@ -25,6 +25,8 @@ public sealed class GliderMoveStateSettings : Asset
     /// The share of the lift, over the angle between air and body.
     public Curve LiftScale { get; init; } = Curve.Constant(1);
     public float BasePullForce { get; init; } = 25;
+
+    /// The factor for the stick when it is pulled back.
     public float DownPullForce { get; init; } = 12;
     public float InputPullForce { get; init; } = 3.5f;
     public float GravityScale { get; init; } = 0.1f;

@@ -20,14 +20,21 @@ public sealed class WallRunningMovementStateSettings : Asset
     public Curve UnlockDirectionPattern { get; init; } = Curve.Line(0, 0, 1, 1);
 
     public float RunSpeed { get; init; } = 12;
+
+    /// Metres a second lost each second by a hero who arrives faster than RunSpeed.
     public float MovementFriction { get; init; } = 5;
     public float MovementAcceleration { get; init; } = 4;
 
+    /// Whether a hero who arrives with the swing button held jumps off when it is released, instead of at the next press.
     public bool JumpByReleaseWebSwingButton { get; init; }
+
+    /// Whether the zip button pulls the hero up the wall or on to the roof.
     public bool EnableLongRoofJump { get; init; }
 
     /// How far above the body a roof is looked for.
     public float RoofEdgeDistance { get; init; } = 14;
+
+    /// Metres of a pull up the wall that does not reach the roof.
     public float JumpWebDistance { get; init; } = 7;
 
     /// The greatest angle in degrees between the camera's direction and the surface ahead.
@@ -47,12 +54,20 @@ public sealed class WallRunningMovementStateSettings : Asset
     /// Degrees below which a surface counts as a roof.
     public float MaxAngleToJumpOnRoof { get; init; } = 40;
     public float MaxAngleToEdgeJump { get; init; } = 90;
+
+    /// The least upward part of the direction of a jump.
     public float MinimalJumpOutY { get; init; } = 0.5f;
+
+    /// How strongly a jump on to the roof leads over its edge: the part towards the wall, where the run has 1.
     public float MinimalJumpOutOnRoofNormal { get; init; } = 0.4f;
+
+    /// How strongly a jump leads away from the wall: the part of its direction, where the run has 1.
     public float MinimalJumpOutNormal { get; init; } = 0.6f;
 
     /// How fast the run turns to the camera's direction in a second.
     public float CameraForwardUpdateSpeed { get; init; } = 0.2f;
+
+    /// Smaller changes of the camera's direction do not turn the run.
     public float MinimalCameraForwardDlt { get; init; } = 0.02f;
 
     /// Metres between body and wall.
