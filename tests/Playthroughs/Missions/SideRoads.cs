@@ -25,6 +25,7 @@ public sealed class SideRoads
         Assert.False(IsMarked());
         courier.Appear(start);
         courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
+        Assert.True(newt.IsAlive, "The player may quit while the thing rises.");
 
         foreach (var (riddle, begin) in new[] { ("AMarbleWithPlans", "Foot"), ("TheBenchGoesHome", "Gong"), ("OneRoomTooMany", "Corner") })
         {
