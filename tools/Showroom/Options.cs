@@ -92,7 +92,7 @@ internal sealed record Options
           --lens 40                 with --seen: how much that camera sees, in degrees
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
-          --effect hitEffect        effects on the first figure, in moments up to --time;
+          --effect hitEffect        effects on the first figure, in moments up to --time, 1 metre above the floor, or --distance metres;
                                     with --place: on the others, whom the first strikes with the trigger --clip
           --ink #FF6A55             the hero's colour in it
           --language ru
@@ -152,6 +152,9 @@ internal sealed record Options
     /// The places of the tour. While a film is played, each picture is taken at the next place.
     public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
+
+    /// Metres from the floor up to the effects on a sheet.
+    public float EffectHeight { get; init; } = 1;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
 
@@ -272,7 +275,7 @@ internal sealed record Options
                 "--view" => options with { View = Number(value) },
                 "--near" => options with { Near = value },
                 "--place" => options with { Place = value },
-                "--distance" => options with { Distance = Number(value) },
+                "--distance" => options with { Distance = Number(value), EffectHeight = Number(value) },
                 "--gap" => options with { Gap = Number(value) },
                 "--hit" => options with { Hits = value.Split(',') },
                 "--pause" => options with { Pause = Number(value) },

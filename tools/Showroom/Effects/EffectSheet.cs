@@ -45,7 +45,7 @@ internal static class EffectSheet
         {
             for (var row = 0; row < rows; row++)
             {
-                var at = new Vector3(PlaceOf(i), FloorOf(row) + options.Distance, 0);
+                var at = new Vector3(PlaceOf(i), FloorOf(row) + options.EffectHeight, 0);
                 if (
                     effects.RetrieveElement<EffectPoolableElement>(new(options.Effects[row]), effect => effect.Transform.Position = at)
                     is null

@@ -19,7 +19,8 @@ public interface IUnitBody
     Vector3 ColliderCenter { get; }
     Vector3 Position { get; }
 
-    /// The start position of the present or the last fall.
+    /// Where a thrown enemy began to fall. For a hero it does not tell the height of a fall: every second change of attributes in the air
+    /// sets it again, so that after a landing it is close to the ground.
     Vector3 StartFallingPosition { get; }
     CapsuleMover CharacterController { get; }
     Collider? BodyCollider { get; }
