@@ -25,6 +25,7 @@ public sealed class SideRoads
         Assert.False(IsMarked());
         courier.Appear(start);
         courier.WaitFor("The newt's secret", () => solved.Contains(new("FollowThatNewt")), 90, () => courier.Follow(newt));
+        Assert.True(newt.IsAlive, "The player may quit while the thing rises.");
 
         foreach (var (riddle, begin) in new[] { ("AMarbleWithPlans", "Foot"), ("TheBenchGoesHome", "Gong"), ("OneRoomTooMany", "Corner") })
         {
@@ -430,13 +431,16 @@ public sealed class SideRoads
             () =>
             {
                 var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
+                var pot = Scenes.FindAll<HangsOnWand>().MinBy(thing => Vector3.Distance(thing.Transform.Position, courier.Position))!;
                 courier.WaitFor(
                     "It is at home",
-                    () => courier.FindMark(IndicatorType.SideMission) is null,
+                    () => Vector3.Distance(pot.Transform.Position, hearth) < 5.9f,
                     60,
                     () => courier.Steer(hearth)
                 );
-            }
+                game.Update(5);
+            },
+            isEarnedAtOnce: true
         );
         Assert.NoErrors(game.Errors);
     }

@@ -105,10 +105,17 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
             DevLogs.Log("Riddle: Reset find object riddle");
         }
         Mark.Hide();
-        yield return Wait.For(_guide!.HideAnimation());
         MakeRoom();
-        yield return Wait.For(_hidden!.RevealAnimation());
-        rewardSpawner.SpawnDefaultRewardAtPosition(_hidden.Transform.Position, Once(Config.TargetPoint));
+        // The player may quit before the thing has risen.
+        rewardSpawner.SpawnDefaultRewardAtPosition(
+            _hidden!.Transform.Position,
+            Once(Config.TargetPoint),
+            delay: _guide!.HideDuration + _hidden.RevealDuration
+        );
+        FireStageMetaDataAnalytic(new DeedDoneEvent());
+        yield return Wait.For(_guide.HideAnimation());
+        MakeRoom();
+        yield return Wait.For(_hidden.RevealAnimation());
         IsStageComplete = true;
     }
 

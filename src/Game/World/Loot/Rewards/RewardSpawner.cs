@@ -6,7 +6,7 @@ namespace Korrin.World;
 public interface IRewardSpawner
 {
     bool IsTaken(string once);
-    void SpawnDefaultRewardAtPosition(Vector3 position, string? once = null);
+    void SpawnDefaultRewardAtPosition(Vector3 position, string? once = null, float delay = 0);
 
     /// Does nothing if `once` is given and that reward was placed before. `delay` is the seconds until the cash appears.
     void SpawnRewardAtPosition(Vector3 position, int amount, string? once = null, float delay = 0);
@@ -69,8 +69,8 @@ public sealed class RewardSpawner(
 
     public bool IsTaken(string once) => Progress.TakenFromMissions.Contains(once);
 
-    public void SpawnDefaultRewardAtPosition(Vector3 position, string? once) =>
-        SpawnRewardAtPosition(position, configurations.DefaultRewardAmount, once, delay: 0);
+    public void SpawnDefaultRewardAtPosition(Vector3 position, string? once, float delay) =>
+        SpawnRewardAtPosition(position, configurations.DefaultRewardAmount, once, delay);
 
     public void SpawnRewardAtPosition(Vector3 position, int amount, string? once, float delay)
     {
