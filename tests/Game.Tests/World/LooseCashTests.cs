@@ -8,7 +8,7 @@ public sealed class LooseCashTests
     [Theory, InlineData(true), InlineData(false)]
     public void What_lies_or_flies_as_the_game_ends_is_paid_once_at_the_next_start(bool isKilled)
     {
-        var values = new MemoryValues();
+        var values = new MortalValues();
         var game = new RunningGame(values).UntilPlay();
         var start = game.State.Inventory.Cash.Amount;
         var rewards = game.Services.Get<IRewardSpawner>();
@@ -22,8 +22,9 @@ public sealed class LooseCashTests
         for (var i = 0; i < 600 && game.State.Inventory.Cash.Amount == start; i++)
             game.Update();
         Assert.InRange(game.State.Inventory.Cash.Amount, start + 10, start + 290);
-        if (!isKilled)
-            game.Dispose();
+        values.IsKilled = isKilled;
+        game.Dispose();
+        values.IsKilled = false;
 
         for (var day = 2; day < 4; day++)
         {
@@ -35,5 +36,23 @@ public sealed class LooseCashTests
             Assert.Equal(start + 2950, next.State.Inventory.Cash.Amount);
             Assert.NoErrors(next.Errors);
         }
+    }
+
+    /// Stores nothing while the game is killed.
+    private sealed class MortalValues : IValueStore
+    {
+        private readonly MemoryValues _values = new();
+
+        public bool IsKilled { get; set; }
+
+        public string? Read(string key) => _values.Read(key);
+
+        public void Write(string key, string? value)
+        {
+            if (!IsKilled)
+                _values.Write(key, value);
+        }
+
+        public void Clear() => _values.Clear();
     }
 }
