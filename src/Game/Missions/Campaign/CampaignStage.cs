@@ -33,6 +33,9 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     private readonly PhaseRow _row;
     private readonly ProgressionObjective? _objective;
     private IDisposable? _listener;
+
+    /// The index of the running phase.
+    private int _present;
     private bool _isLost;
     private FailMissionStageReason? _failReason;
 
@@ -60,7 +63,11 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
                     services.PointsProvider,
                     default
                 );
-                stage.OnSubStageMetaDataEvent += FireStageMetaDataAnalytic;
+                stage.OnSubStageMetaDataEvent += news =>
+                {
+                    if (news is DeedDoneEvent)
+                        TellDeed(_present + 1);
+                };
                 return stage;
             }
         );
@@ -154,9 +161,16 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     /// Adds the progress within the present phase: a fight that is half won counts as half a step.
     private void Follow(int index)
     {
+        _present = index;
         _listener?.Dispose();
         _listener = _phases[index].Progress.Subscribe(progress => _objective?.Progress = (index + progress) / _phases.Count);
-        if (_phases.Skip(index).All(phase => phase.AsksNothing))
+        TellDeed(index);
+    }
+
+    /// Reports that the deed is done, if the player has nothing to do from that phase on.
+    private void TellDeed(int next)
+    {
+        if (_phases.Skip(next).All(phase => phase.AsksNothing))
             FireStageMetaDataAnalytic(new DeedDoneEvent());
     }
 
