@@ -205,27 +205,9 @@ public sealed record ChangeFogRevertableActionConfig : AbstractRevertableActionC
     public override string Name => "Change fog";
 }
 
-public sealed class ChangeFogRevertableAction(ChangeFogRevertableActionConfig config) : IRevertableAction
+public sealed class ChangeFogRevertableAction(ChangeFogRevertableActionConfig config, CityMood mood) : IRevertableAction
 {
-    private Color? _startFogColor;
-    private Tween _fade;
+    public void Invoke() => mood.AskForHaze(this, config.FogColor, config.StartChangeFogDuration);
 
-    public void Invoke()
-    {
-        _startFogColor ??= Graphics.Air.HazeColor;
-        FadeTo(config.FogColor, config.StartChangeFogDuration);
-    }
-
-    public void Revert()
-    {
-        if (_startFogColor is { } before)
-            FadeTo(before, config.EndChangeFogDuration);
-        _startFogColor = null;
-    }
-
-    private void FadeTo(Color color, float seconds)
-    {
-        _fade.Stop();
-        _fade = Tween.Value(() => Graphics.Air.HazeColor, color, seconds, shown => Graphics.Air.HazeColor = shown);
-    }
+    public void Revert() => mood.LeaveHaze(this, config.EndChangeFogDuration);
 }

@@ -130,10 +130,11 @@ public sealed record SetActiveBadWeatherRevertableActionConfig : AbstractReverta
     public override string Name => (Active ? "Enable" : "Disable") + " bad weather";
 }
 
-public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRevertableActionConfig config, ISignalObserver signals)
-    : SwitchRevertableAction(config.Active)
+public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRevertableActionConfig config, CityMood mood) : IRevertableAction
 {
-    protected override void Switch(bool isOn) => signals.Fire(new SetBadWeatherSignal(isOn));
+    public void Invoke() => mood.AskForBadWeather(this, config.Active);
+
+    public void Revert() => mood.LeaveWeather(this);
 }
 
 /// Moves a quest giver to another place until it is reverted.

@@ -113,6 +113,7 @@ public sealed class SetPlayerAttributesMissionAction(SetPlayerAttributesMissionA
     }
 }
 
+/// Sends the hero home whom this mission has lent to the player. Heroes of other missions stay.
 public sealed record RemoveTemporaryCharacterMissionActionConfig : AbstractMissionActionConfig
 {
     public override string Name => "Remove temporary character";
@@ -120,28 +121,20 @@ public sealed record RemoveTemporaryCharacterMissionActionConfig : AbstractMissi
 
 public sealed class RemoveTemporaryCharacterMissionAction : MissionAction
 {
-    private readonly ICharacterSkillService _skills;
-    private readonly ICharacterService _characters;
-    private readonly IHeroesSquadService _squad;
+    private readonly IPositionSetProvider _mission;
+    private readonly LentHeroes _lentHeroes;
 
     public RemoveTemporaryCharacterMissionAction(
         RemoveTemporaryCharacterMissionActionConfig _,
-        ICharacterSkillService skills,
-        ICharacterService characters,
-        IHeroesSquadService squad
+        IPositionSetProvider mission,
+        LentHeroes lentHeroes
     )
     {
-        _skills = skills;
-        _characters = characters;
-        _squad = squad;
+        _mission = mission;
+        _lentHeroes = lentHeroes;
     }
 
-    protected override void Invoke()
-    {
-        _skills.RemoveAllTemporary();
-        _characters.RemoveAllTemporary();
-        _squad.RemoveAllTemporary();
-    }
+    protected override void Invoke() => _lentHeroes.TakeBack(_mission);
 }
 
 public sealed record RestoreSquadHealthMissionActionConfig : AbstractMissionActionConfig

@@ -80,6 +80,7 @@ public abstract class AbstractQuestService<TDatabase>(
 
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
+    private bool _isPreparing;
     private MissionDatabaseEntry? _currentMissionDatabaseEntry;
 
     /// The mission that continues after a defeat. Its name is not shown again, and a character may be speaking already.
@@ -136,6 +137,7 @@ public abstract class AbstractQuestService<TDatabase>(
         if (!HasAcceptedMission())
             throw new InvalidOperationException("Can't prepare mission. Mission must be accepted");
         services.GameplayActivityStorage.SetState(activityType, true);
+        _isPreparing = true;
         try
         {
             _currentMissionDatabaseEntry = GetAcceptedEntry();
@@ -154,6 +156,10 @@ public abstract class AbstractQuestService<TDatabase>(
         {
             services.GameplayActivityStorage.SetState(activityType, false);
             throw;
+        }
+        finally
+        {
+            _isPreparing = false;
         }
         _currentMissionLoop.OnStageStart += StageStart;
         _currentMissionLoop.OnStageComplete += StageComplete;
@@ -206,6 +212,7 @@ public abstract class AbstractQuestService<TDatabase>(
     {
         await _missionsAcceptor.ClearAll(cancellationToken);
         OnMissionCleared?.Invoke();
+        await Wait.While(() => _isPreparing); // a mission that is called off meanwhile removes what it has created
         if (_currentMissionLoop is not { } mission)
             return;
         _currentMissionLoop = null;

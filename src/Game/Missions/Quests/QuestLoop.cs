@@ -99,8 +99,8 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         {
             _isRestarting = false;
             SpawnNextMission();
+            await AfterRestart();
         }
-        await AfterRestart();
     }
 
     private void StopMissionLoop()

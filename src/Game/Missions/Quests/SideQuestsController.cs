@@ -41,7 +41,7 @@ public sealed class SideQuestsController(
     {
         _isLossUntold = sideQuestService.TryCancelCurrentChain();
         signalBus.Subscribe<RevivePlayerFailSignal>(PlayerIsDown);
-        signalBus.Subscribe<MissionRestartSignal>(RestartMission);
+        signalBus.Subscribe<MissionRestartSignal>(StoryRestarts);
         IsReady = true;
         _availabilityListener = activityAvailabilityResolver.SubscribeOnAvailabilityChanged(
             GameplayActivityType.SideQuests,
@@ -52,7 +52,7 @@ public sealed class SideQuestsController(
     public override void Dispose()
     {
         signalBus.Unsubscribe<RevivePlayerFailSignal>(PlayerIsDown);
-        signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
+        signalBus.Unsubscribe<MissionRestartSignal>(StoryRestarts);
         _availabilityListener?.Dispose();
         base.Dispose();
     }
@@ -153,8 +153,17 @@ public sealed class SideQuestsController(
 
     private void PlayerIsDown()
     {
-        _isLossUntold |= sideQuestService.HasAcceptedMission() && !sideQuestService.IsEarned;
+        _isLossUntold |= IsLossNear;
         sideQuestService.FailAcceptedMissionByPlayerDeath();
         RestartMission();
     }
+
+    /// A restart of the story takes the player away from the side mission.
+    private void StoryRestarts()
+    {
+        _isLossUntold |= IsLossNear;
+        RestartMission();
+    }
+
+    private bool IsLossNear => sideQuestService.HasAcceptedMission() && !sideQuestService.IsEarned;
 }

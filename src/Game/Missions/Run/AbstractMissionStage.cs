@@ -51,6 +51,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     private IFailMissionStageListener? _failStageListener;
     private IReadOnlyList<IMissionAction> _exitActions = [];
     private bool _isStagePlaying;
+    private bool _isPlayerHeld;
 
     public event Action<SubStageAnalyticData>? OnSubStageComplete;
     public event Action<IMetaDataEvent>? OnSubStageMetaDataEvent;
@@ -101,12 +102,20 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     public async Task<MissionStageProgressResponse> PlayAsync(CancellationToken cancellationToken)
     {
-        _isStagePlaying = true;
-        Apply(PostPrepareRevertableActions);
-        OnEnter();
-        _failStageListener!.StartCheckFailStatus();
-        var response = await Wait.While(() => IsRunning).Unless(cancellationToken) ? Judge() : MissionStageProgressResponse.Interrupted;
-        await Exit(response, cancellationToken);
+        var response = MissionStageProgressResponse.Interrupted;
+        try
+        {
+            _isStagePlaying = true;
+            Apply(PostPrepareRevertableActions);
+            OnEnter();
+            _failStageListener!.StartCheckFailStatus();
+            if (await Wait.While(() => IsRunning).Unless(cancellationToken))
+                response = Judge();
+        }
+        finally
+        {
+            await Exit(response, cancellationToken); // also after an error
+        }
         cancellationToken.ThrowIfCancellationRequested();
         return response;
     }
@@ -118,9 +127,9 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     public async Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        _failStageListener?.StopCheckFailStatus();
-        RevertAll(); // a stage may have been prepared but never played
-        Mark.Hide();
+        LetGo(); // a stage may have been prepared but never played
+        if (_isPlayerHeld)
+            SetPlayerFree(true);
         await OnDestroyAsync(clearReason, cancellationToken);
     }
 
@@ -155,9 +164,18 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         return made;
     }
 
-    /// Enables or disables the player's input, for example while the player watches or draws.
+    /// Enables or disables the player's input, for example while the player watches or draws. A hero who replaces the present one meanwhile
+    /// has to wait, too.
     protected void SetPlayerFree(bool isFree)
     {
+        if (_isPlayerHeld == isFree)
+        {
+            _isPlayerHeld = !isFree;
+            if (_isPlayerHeld)
+                services.PlayerProvider.OnSpawnPlayer += HoldNext;
+            else
+                services.PlayerProvider.OnSpawnPlayer -= HoldNext;
+        }
         if (Player is not { } player)
             return;
         player.IsActive = isFree;
@@ -179,6 +197,18 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     protected void FireStageMetaDataAnalytic(IMetaDataEvent eventData) => OnSubStageMetaDataEvent?.Invoke(eventData);
 
+    private void HoldNext(IUnit _)
+    {
+        HoldWhenActive().Forget();
+
+        async Task HoldWhenActive()
+        {
+            await Wait.Frame; // a new hero is activated after this call
+            if (_isPlayerHeld)
+                SetPlayerFree(false);
+        }
+    }
+
     private MissionStageProgressResponse Judge()
     {
         if (IsStageFailed)
@@ -194,13 +224,19 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         var actions = _exitActions.InvokeAll();
         if (!actions.IsCompleted) // for example the window of a reward, which waits until the hero is out of danger
             await Wait.Until(() => actions.IsCompleted).Unless(cancellationToken);
-        RevertAll();
+        LetGo();
+        OnExit(response);
+    }
+
+    private void LetGo()
+    {
+        while (_applied.TryPop(out var action))
+            action.Revert();
         Mark.Hide();
         foreach (var objective in _missionObjectives)
             services.ObjectivePresenter.Remove(objective);
         _missionObjectives.Clear();
-        _failStageListener!.StopCheckFailStatus();
-        OnExit(response);
+        _failStageListener?.StopCheckFailStatus();
     }
 
     private IReadOnlyList<IMissionAction> Create(IReadOnlyList<IMissionActionConfig> actions) =>
@@ -213,11 +249,5 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
             action.Invoke();
             _applied.Push(action);
         }
-    }
-
-    private void RevertAll()
-    {
-        while (_applied.TryPop(out var action))
-            action.Revert();
     }
 }

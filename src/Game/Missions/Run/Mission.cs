@@ -36,6 +36,7 @@ public sealed class MissionFactory(
         try
         {
             await mission.PrepareAsync(stagesComplete, cancellationToken);
+            cancellationToken.ThrowIfCancellationRequested(); // some stages finish their preparation all the same
             return mission;
         }
         catch
@@ -151,15 +152,15 @@ public sealed class Mission(
             async () =>
             {
                 if (forceClearEntities)
-                    await entityLifetimeManager.ForceClearAsync(cancellationToken);
+                    await Try(() => entityLifetimeManager.ForceClearAsync(cancellationToken));
                 foreach (var stage in _stages)
                 {
                     stage.OnSubStageComplete -= ForwardSubStage;
                     stage.OnSubStageMetaDataEvent -= ForwardMetaData;
-                    await stageFactory.DestroyAsync(stage, clearReason, cancellationToken);
+                    await Try(() => stageFactory.DestroyAsync(stage, clearReason, cancellationToken));
                 }
                 while (_applied.TryPop(out var action))
-                    action.Revert();
+                    await Try(async () => action.Revert());
                 fade.SetMissionDarkAsync(false, 0, config).Forget(); // the mission may have been ended while the screen was dark
                 await actions.ClearActions.InvokeAll();
             },
@@ -169,6 +170,19 @@ public sealed class Mission(
     public IReadOnlyDictionary<string, object>? GetExtraFailInfo(int stageIndex) => StageAt(stageIndex).ExtraFailInfo;
 
     public IReadOnlyDictionary<string, object>? GetExtraCompleteInfo(int stageIndex) => StageAt(stageIndex).ExtraCompleteInfo;
+
+    /// Runs a step of the clearing. After an error the following steps still have to be done.
+    private static async Task Try(Func<Task> step)
+    {
+        try
+        {
+            await step();
+        }
+        catch (Exception error) when (error is not OperationCanceledException)
+        {
+            DevLogs.LogException(error);
+        }
+    }
 
     private async Task Alone(Func<Task> work, CancellationToken cancellationToken)
     {

@@ -38,6 +38,9 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
     /// Cancels the present run; null while there is none. A new run cancels the old one and waits for its end.
     private CancellationTokenSource? _restartTokenSource;
     private bool _restartInProgress;
+
+    /// Whether the mission was cleared while a restart was still clearing the run before: then no new run starts.
+    private bool _isCalledOff;
     private bool _isPreparing;
 
     public event Action? OnStageStart;
@@ -57,15 +60,18 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
             return;
         StagesComplete = 0;
         _restartInProgress = true;
+        _isCalledOff = false;
         try
         {
             await EndRun();
-            await ClearAsync(MissionClearReason.Restart);
+            await ClearCurrent(true, MissionClearReason.Restart);
         }
         finally
         {
             _restartInProgress = false;
         }
+        if (_isCalledOff)
+            return;
 
         var source = _restartTokenSource = new();
         try
@@ -93,6 +99,8 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
 
     public async Task ClearAsync(MissionClearReason reason)
     {
+        _isCalledOff = true;
+        await Wait.While(() => _restartInProgress);
         if (!IsRunning && !_isPreparing)
             return;
         await EndRun();

@@ -184,6 +184,8 @@ public sealed class ArenaStage(
                 metrics.WriteMetric(new CompleteArenaMetric(arena));
             _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
             var goesOn = await ShowResult(act, token);
+            if (goesOn)
+                _hasLeft = false; // the player may have pressed the button for leaving during the applause
             if (prize is not null)
                 await Present(prize, token);
             if (act == Config.Acts.Count - 1 || goesOn && IsHeroToWin)

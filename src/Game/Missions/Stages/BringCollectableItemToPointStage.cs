@@ -174,7 +174,12 @@ public sealed class BringCollectableItemToPointStage(
         Vector3 target;
         try
         {
-            await Wait.Until(() => player.State.IsOnGround).With(token);
+            await Wait.Until(() => player != Player || player.State.IsOnGround).With(token);
+            if (player != Player)
+            {
+                PlayDropItemToPointAsync(player, token).Forget(); // once more, with the hero who has replaced this one
+                return;
+            }
             if (place.Y - player.Body.Position.Y > Storey)
             {
                 _detector!.OnPlayerEnter += PlayerDetected; // the hero has only fallen past the place
@@ -187,7 +192,7 @@ public sealed class BringCollectableItemToPointStage(
             Receiver?.Transform.TurnToAsync(player.Body.Position, TurnSeconds, token).Forget();
             var seconds = Config.DropAnimation is { } animation ? player.Animator.SetTrigger(animation) : 0;
             await Wait.Seconds(seconds * Config.ThrowInAnimationPoint).With(token);
-            equipService.UnequipFromUnit(player, Config.ItemToDrop, WorldCollectableState.Default);
+            equipService.UnequipFromUnit(Player ?? player, Config.ItemToDrop, WorldCollectableState.Default);
             FireStageMetaDataAnalytic(new DeedDoneEvent()); // the player may quit while the item is in the air
         }
         finally

@@ -199,6 +199,8 @@ public sealed class CollectRewardDuringTimeStage(
         Player?.Input.SetActiveInput(false);
         MissionScreensUtility.SetActive(Services.WindowProvider, false);
         await Services.CutsceneManager.PrepareAndPlayCutscene(waking, _end.Token);
+        if (_end.IsCancellationRequested)
+            waking.Stop(); // otherwise its camera would stay
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
         Player?.Input.SetActiveInput(true);
     }

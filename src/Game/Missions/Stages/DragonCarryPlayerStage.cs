@@ -66,6 +66,7 @@ public sealed class DragonCarryPlayerStage(
     private Transform _attachPoint = null!;
     private bool _isPlayerHeld;
     private bool _isPlayerAttached;
+    private bool _isSkipped;
     private bool _areWindowsAway;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
@@ -113,6 +114,8 @@ public sealed class DragonCarryPlayerStage(
         yield return Wait.For(MoveDragon(Config.PickupProgress, Config.DropProgress));
         Act(Config.DropTrigger);
         yield return Wait.Seconds(Config.DropDelay);
+        if (_isSkipped)
+            yield break; // the skip has darkened the screen, and also lands the player
         _landing.Stop();
         if (Config.EndsInTheDark)
             yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
@@ -129,6 +132,7 @@ public sealed class DragonCarryPlayerStage(
         using (var key = new SkipKey(Services.WindowProvider, Seconds(0, Config.DropProgress)))
             while (!key.IsPressed())
                 yield return Wait.Frame;
+        _isSkipped = true;
         yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
         _flight.Stop();
         _isPlayerAttached = true;

@@ -2,38 +2,33 @@ namespace Korrin.Session;
 
 public interface ITryHeroService
 {
-    /// Offers the hero to the player. Hide of the returned model is executed when the offer is over. With `staysUntilTakenBack` the hero
-    /// stays until TakeBack is called, whatever the player does meanwhile.
-    TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, bool staysUntilTakenBack = false);
-    void TakeBack();
+    /// Offers the hero to the player. Hide of the returned model is executed when the offer is over. A hero for a mission stays until that
+    /// mission takes him back, whatever the player does meanwhile.
+    TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, object? mission = null);
+    void TakeBack(object mission);
 }
 
 /// Lends the player a hero until the next activity is completed or a mission restarts.
 public sealed class TryHeroService(
-    IContentService contentService,
-    IHeroesSquadService squad,
-    ICharacterService characterService,
+    LentHeroes lentHeroes,
     IWindowProvider windowProvider,
     IUINavigator navigator,
     ISignalObservable signalObservable,
     ITryHeroConfiguration configuration,
-    ICharacterSkillService characterSkillService,
     ICompanionsManager companions,
     IPlayerProvider playerProvider,
     IHeroTeamConfiguration heroTeam
 ) : ITryHeroService, INeedInitialize, IDisposable
 {
+    /// For whom heroes are lent, each with the player's own hero if that one fights beside the lent one as a companion.
+    private readonly Dictionary<object, IUnit?> _trials = new(ReferenceEqualityComparer.Instance);
     private TryHeroScreenViewModel _tryHeroScreenViewModel = null!;
-
-    /// The player's own hero, who fights as a companion beside the lent one.
-    private IUnit? _companion;
-    private bool _isHeroObtained;
-    private bool _staysUntilTakenBack;
+    private object? _mission;
 
     public void Initialize()
     {
         signalObservable.Subscribe<IActivityCompletedSignal>(CompleteActivity);
-        signalObservable.Subscribe<MissionRestartSignal>(TakeBack);
+        signalObservable.Subscribe<MissionRestartSignal>(TakeAllBack);
         _tryHeroScreenViewModel = windowProvider.GetScreen<TryHeroScreenViewModel>();
         _tryHeroScreenViewModel.CollectTemporaryHero.AddListener(TryTemporaryHero);
         _tryHeroScreenViewModel.Hide.Execute(null);
@@ -42,60 +37,58 @@ public sealed class TryHeroService(
     public void Dispose()
     {
         signalObservable.Unsubscribe<IActivityCompletedSignal>(CompleteActivity);
-        signalObservable.Unsubscribe<MissionRestartSignal>(TakeBack);
+        signalObservable.Unsubscribe<MissionRestartSignal>(TakeAllBack);
         _tryHeroScreenViewModel?.CollectTemporaryHero.RemoveListener(TryTemporaryHero);
     }
 
-    public TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, bool staysUntilTakenBack)
+    public TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, object? mission)
     {
-        _staysUntilTakenBack = staysUntilTakenBack;
+        _mission = mission;
         _tryHeroScreenViewModel.CharacterId = characterId.ToString()!;
         navigator.Show(_tryHeroScreenViewModel);
         return _tryHeroScreenViewModel;
     }
 
-    public void TakeBack()
+    public void TakeBack(object mission)
     {
-        if (_isHeroObtained)
-        {
-            _isHeroObtained = false;
-            characterSkillService.RemoveAllTemporary();
-            characterService.RemoveAllTemporary();
-            squad.RemoveAllTemporary();
-        }
-        if (_companion is { } companion)
+        if (!_trials.Remove(mission, out var companion))
+            return;
+        lentHeroes.TakeBack(mission);
+        if (companion is not null)
             companions.Destroy(companion);
-        _companion = null;
     }
 
     private void TryTemporaryHero()
     {
         var hero = new CharacterId(_tryHeroScreenViewModel.CharacterId);
         var lent = configuration.GetCharacter(hero);
-        ChangePlacesWithCompanion(hero);
-        _isHeroObtained = true;
-        contentService.TryApplyContent(lent.TemporaryCharacterContent);
-        contentService.ApplyContent(lent.TemporarySkillsContent);
-        squad.TrySelectMember(hero);
+        var borrower = _mission ?? this;
+        TakeBack(borrower);
+        _trials[borrower] = ChangePlacesWithCompanion(hero);
+        lentHeroes.Lend(borrower, lent.TemporaryCharacterContent, lent.TemporarySkillsContent);
     }
 
-    private void ChangePlacesWithCompanion(CharacterId hero)
+    /// Returns the player's own hero, who stays as a companion if the lent one was a companion before.
+    private IUnit? ChangePlacesWithCompanion(CharacterId hero)
     {
         if (playerProvider is not { IsUnitExist: true, Unit: { } player })
-            return;
+            return null;
         if (companions.Companions.FirstOrDefault(unit => heroTeam.GetCharacterId(unit.Stats.Preset) == hero) is not { } twin)
-            return;
+            return null;
         var there = twin.Body.Transform.Place;
         var here = player.Body.Transform.Place;
         player.Body.Transform.Place = there;
         companions.Destroy(twin);
-        if (heroTeam.GetCompanionModel(new(player.Stats.Preset.Id)) is { } model)
-            _companion = companions.Spawn(model with { SpawnPosition = here.Position, SpawnRotation = here.Rotation });
+        return heroTeam.GetCompanionModel(new(player.Stats.Preset.Id)) is { } model
+            ? companions.Spawn(model with { SpawnPosition = here.Position, SpawnRotation = here.Rotation })
+            : null;
     }
 
-    private void CompleteActivity()
+    private void CompleteActivity() => TakeBack(this);
+
+    private void TakeAllBack()
     {
-        if (!_staysUntilTakenBack)
-            TakeBack();
+        foreach (var borrower in _trials.Keys.ToArray())
+            TakeBack(borrower);
     }
 }

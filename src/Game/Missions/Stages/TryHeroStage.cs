@@ -47,7 +47,7 @@ public sealed class TryHeroStage(
             Mark.Show(true, () => new MissionPointOfInterest(At(Config.IndicatorPositionId), IndicatorType.ReachPoint));
         if (!await Wait.Until(() => IsOfferDue).Unless(_end.Token))
             return;
-        _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, staysUntilTakenBack: true);
+        _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, Services.PointsProvider);
         _screen.Hide.AddListener(Finish);
     }
 
@@ -62,8 +62,7 @@ public sealed class TryHeroStage(
     /// Takes the hero back, however the mission has ended.
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        if (_screen is not null)
-            tryHeroService.TakeBack();
+        tryHeroService.TakeBack(Services.PointsProvider);
         return Task.CompletedTask;
     }
 

@@ -8,6 +8,7 @@ public static class MissionsBindingUtility
         container.Bind<ConditionFactory>();
         container.Bind<CutsceneManager>();
         container.Bind<CameraLockService>();
+        container.Bind<CityMood>();
         container.Bind<GoalView>();
         container.Bind<MarksInTurn>();
         container.Bind<GameObjectRegistry>();

@@ -17,6 +17,7 @@ public static class PlayerBindingUtility
         container.Bind<AutoBattleManager>();
         container.Bind<CharacterFlyEnergyController>();
         container.Bind<ReviveCharacterRequest>();
+        container.Bind<LentHeroes>();
         container.Bind<TryHeroService>();
         container.Bind<AvailableCharacterUpgradesCalculator>();
     }

@@ -29,23 +29,18 @@ public sealed class SpawnCompanionPhase(SpawnCompanionPhaseConfig config, ICompa
 /// Starts bad weather, which lasts until the mission is over.
 public sealed record EnableBadWeatherPhaseConfig : IPhaseConfig;
 
-public sealed class EnableBadWeatherPhase(EnableBadWeatherPhaseConfig config, ISignalObserver signals)
+public sealed class EnableBadWeatherPhase(EnableBadWeatherPhaseConfig config, CityMood mood)
     : FunctionPhase<EnableBadWeatherPhaseConfig>(config)
 {
-    private bool _isBad;
-
     protected override void OnEnter()
     {
-        _isBad = true;
-        signals.Fire(new SetBadWeatherSignal(true));
+        mood.AskForBadWeather(this, true);
         Complete();
     }
 
     protected override Routine OnClear()
     {
-        if (_isBad)
-            signals.Fire(new SetBadWeatherSignal(false));
-        _isBad = false;
+        mood.LeaveWeather(this);
         yield break;
     }
 }

@@ -31,7 +31,7 @@ public sealed class PhaseFactory(
         IReadOnlyList<IPhaseAction> whenComplete = config is IHasPhaseCompleteActionConfigs { PhaseCompleteActionConfigs: { } configs }
             ? [.. configs.Select(Create)]
             : [];
-        return (IPhase)container.Make(type, config, this, spawnPoints, _interactables, points, whenComplete, makeStage);
+        return (IPhase)container.Make(type, config, this, positions, spawnPoints, _interactables, points, whenComplete, makeStage);
     }
 
     private IPhaseAction Create(IPhaseActionConfig config) =>

@@ -108,7 +108,7 @@ public sealed class SetPlayerPositionAndRotationAfterCutsceneStartPhase(
     }
 }
 
-/// Adds a temporary hero with their skills to the squad.
+/// Lends the player a hero with their skills, until the mission removes them again.
 public sealed record AddTemporaryCharacterPhaseConfig : IPhaseConfig
 {
     public required TemporaryCharacterContent TemporaryCharacterContent { get; init; }
@@ -118,8 +118,8 @@ public sealed record AddTemporaryCharacterPhaseConfig : IPhaseConfig
 
 public sealed class AddTemporaryCharacterPhase(
     AddTemporaryCharacterPhaseConfig config,
-    IContentService contentService,
-    IHeroesSquadService squad,
+    IPositionSetProvider mission,
+    LentHeroes lentHeroes,
     IPlayerProvider playerProvider
 ) : FunctionPhase<AddTemporaryCharacterPhaseConfig>(config)
 {
@@ -127,9 +127,7 @@ public sealed class AddTemporaryCharacterPhase(
 
     protected override void OnEnter()
     {
-        contentService.TryApplyContent(Config.TemporaryCharacterContent);
-        contentService.ApplyContent(Config.TemporarySkillContents);
-        squad.TrySelectMember(Config.TemporaryCharacterContent.CharacterId);
+        lentHeroes.Lend(mission, Config.TemporaryCharacterContent, Config.TemporarySkillContents);
         if (Config.RestoreFullSkillEnergy)
             playerProvider.Unit?.State.SetSkillEnergy(FullEnergy);
         Complete();

@@ -65,13 +65,10 @@ public sealed class RingCourse(
 
     public void Clear()
     {
-        if (_startOver is { } startOver)
-        {
-            _popup.RestartButtonClicked.RemoveListener(startOver);
+        if (_startOver is not null)
             otherMarks.ShowAll();
-        }
+        TakeButtonAway();
         _startOver = null;
-        _popup.IsRestartButtonEnabled.Value = false;
         _popup.MakeInvisible.Execute();
         indicators.RemoveIndicator(MarkId);
         if (_effect is { } effect)
@@ -81,6 +78,14 @@ public sealed class RingCourse(
             if (ring.IsAlive)
                 gameObjectFactory.Destroy(ring.SceneObject);
         _rings.Clear();
+    }
+
+    /// Ends the offer of another try, for example after a victory.
+    private void TakeButtonAway()
+    {
+        if (_startOver is { } startOver)
+            _popup.RestartButtonClicked.RemoveListener(startOver);
+        _popup.IsRestartButtonEnabled.Value = false;
     }
 
     private void LightNext()
@@ -106,6 +111,8 @@ public sealed class RingCourse(
         ring.SetState(CheckpointState.Collected);
         _passed++;
         var isLast = _passed == _rings.Count;
+        if (isLast)
+            TakeButtonAway();
         sounds.Play((isLast ? _look.FinishMusicTag : _look.RingCollectMusicTag).ToString()!);
         HapticPlayback.PlayPreset(_look.RingCollectHapticPreset);
         LightNext();

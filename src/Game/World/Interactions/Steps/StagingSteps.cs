@@ -97,6 +97,9 @@ public sealed class PlayerPositioningAction : WorldStep
 {
     private const float Deepest = 60;
 
+    /// Ends with the next action of this kind, so that a released player is not released again in a later scene.
+    private static CancellationTokenRegistration _release;
+
     public PlayerLockState PlayerLockState { get; init; }
 
     /// The player's target; null for the owner of the interaction.
@@ -107,6 +110,7 @@ public sealed class PlayerPositioningAction : WorldStep
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
+        _release.Dispose();
         var player = Player;
         Service<ICameraManager>().PlayerCamera?.AxisRotationsInput = Vector2.Zero;
         SetLocked(player, PlayerLockState != PlayerLockState.Unlock);
@@ -124,7 +128,7 @@ public sealed class PlayerPositioningAction : WorldStep
         )
             at.Position = TalkManners.FindWayDown(player, ground.Point);
         if (PlayerLockState != PlayerLockState.Unlock)
-            cancellationToken.Register(() => SetLocked(player, false));
+            _release = cancellationToken.Register(() => SetLocked(player, false));
         await Wait.Frame.With(cancellationToken);
     }
 
