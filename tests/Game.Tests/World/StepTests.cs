@@ -23,6 +23,15 @@ public sealed class StepTests
         broken.Cancel();
         Assert.False(player.State.DisableMovementInput || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
 
+        // An interaction that has let the player go must not do so again in a later scene.
+        using var over = new CancellationTokenSource();
+        Run(new PlayerPositioningAction { PlayerLockState = PlayerLockState.LandOnTheGroundAndLock }, over.Token);
+        Run(new PlayerPositioningAction { PlayerLockState = PlayerLockState.Unlock }, over.Token);
+        player.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        over.Cancel();
+        Assert.True(player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
+        player.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+
         Run(new TurnPlayerToTargetAction { TargetObject = mark.Transform, Duration = 0.2f });
         game.Update(20);
         Assert.True(Vector3.Dot(player.Body.Forward, (mark.Transform.Position - player.Body.Position).Flat.Normalized) > 0.98f);

@@ -235,8 +235,10 @@ public sealed class SideRoads
             Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
     }
 
-    [Fact]
-    public void Whoever_is_beaten_hears_that_the_job_is_off()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_is_beaten_or_restarts_the_story_hears_that_the_job_is_off(bool isBeaten)
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
         var courier = new Courier(game);
@@ -246,7 +248,10 @@ public sealed class SideRoads
         courier.WaitFor("A job", jobs.HasAcceptedMission);
         game.Update(60);
 
-        game.Services.Get<ISignalObserver>().Fire(new RevivePlayerFailSignal());
+        if (isBeaten)
+            game.Services.Get<ISignalObserver>().Fire(new RevivePlayerFailSignal());
+        else
+            game.Services.Get<IMissionRestartService>().InitiateRestart();
 
         courier.WaitFor("It is told", () => news.Any(IsLoss));
         Assert.False(jobs.HasAcceptedMission());

@@ -109,18 +109,18 @@ public sealed record SetPlayerAttributesRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetPlayerAttributesRevertableAction(SetPlayerAttributesRevertableActionConfig config, IPlayerProvider playerProvider)
-    : IRevertableAction
+    : HeroRevertableAction(playerProvider)
 {
-    public void Invoke() => Change(config.AttributesToAdd, config.AttributesToRemove);
-
-    public void Revert() => Change(config.AttributesToRemove, config.AttributesToAdd);
-
-    private void Change(IReadOnlyList<UnitAttribute> added, IReadOnlyList<UnitAttribute> removed)
+    protected override void Change(IUnit hero)
     {
-        if (playerProvider.Unit is not { } player)
-            return;
-        player.State.Attributes.TryApply(added);
-        player.State.Attributes.TryRemove(removed);
+        hero.State.Attributes.TryApply(config.AttributesToAdd);
+        hero.State.Attributes.TryRemove(config.AttributesToRemove);
+    }
+
+    protected override void Restore(IUnit hero)
+    {
+        hero.State.Attributes.TryRemove(config.AttributesToAdd);
+        hero.State.Attributes.TryApply(config.AttributesToRemove);
     }
 }
 
@@ -192,11 +192,11 @@ public sealed record EquipEquipmentRevertableActionConfig : AbstractRevertableAc
 }
 
 public sealed class EquipEquipmentRevertableAction(EquipEquipmentRevertableActionConfig config, IPlayerProvider playerProvider)
-    : IRevertableAction
+    : HeroRevertableAction(playerProvider)
 {
-    public void Invoke() => playerProvider.Unit?.Equipment?.Equip(config.EquipmentId);
+    protected override void Change(IUnit hero) => hero.Equipment?.Equip(config.EquipmentId);
 
-    public void Revert() => playerProvider.Unit?.Equipment?.Remove(config.EquipmentId);
+    protected override void Restore(IUnit hero) => hero.Equipment?.Remove(config.EquipmentId);
 }
 
 /// Shakes the camera from time to time.

@@ -8,29 +8,22 @@ public sealed record AddActiveSkillsRevertableActionConfig : AbstractRevertableA
 }
 
 public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableActionConfig config, IPlayerProvider playerProvider)
-    : IRevertableAction
+    : HeroRevertableAction(playerProvider)
 {
-    private readonly List<ActiveSkillModel> _added = [];
-    private IActiveSkillsManager? _skills;
+    private ActiveSkillModel[] _added = [];
 
-    public void Invoke()
+    protected override void Change(IUnit hero)
     {
-        Revert();
-        _skills = playerProvider.Unit!.CombatManager.ActiveSkills!;
-        foreach (var model in config.ActiveSkillModels)
-        {
-            if (_skills.Has(model))
-                continue;
-            _added.Add(model);
-            _skills.Add(model);
-        }
+        var skills = hero.CombatManager.ActiveSkills!;
+        _added = [.. config.ActiveSkillModels.Where(model => !skills.Has(model))];
+        foreach (var model in _added)
+            skills.Add(model);
     }
 
-    public void Revert()
+    protected override void Restore(IUnit hero)
     {
         foreach (var model in _added)
-            _skills!.Remove(model, removeCompletely: true);
-        _added.Clear();
+            hero.CombatManager.ActiveSkills!.Remove(model, removeCompletely: true);
     }
 }
 
@@ -57,15 +50,17 @@ public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRevertableActionConfig config, IPlayerProvider playerProvider)
-    : SwitchRevertableAction(config.DisableRootMotion)
+    : HeroRevertableAction(playerProvider)
 {
-    protected override void Switch(bool isOn)
+    protected override void Change(IUnit hero) => Set(hero, config.DisableRootMotion);
+
+    protected override void Restore(IUnit hero) => Set(hero, !config.DisableRootMotion);
+
+    private static void Set(IUnit hero, bool isDisabled)
     {
-        if (playerProvider.Unit is not { } player)
-            return;
-        if (!isOn)
-            player.Body.MoveToAnimator();
-        player.Movement.DisableRootMotion = isOn;
+        if (!isDisabled)
+            hero.Body.MoveToAnimator();
+        hero.Movement.DisableRootMotion = isDisabled;
     }
 }
 
@@ -107,24 +102,18 @@ public sealed record AddPassiveSkillsRevertableActionConfig : AbstractRevertable
 }
 
 public sealed class AddPassiveSkillsRevertableAction(AddPassiveSkillsRevertableActionConfig config, IPlayerProvider playerProvider)
-    : IRevertableAction
+    : HeroRevertableAction(playerProvider)
 {
-    private IUnit? _unit;
-
-    public void Invoke()
+    protected override void Change(IUnit hero)
     {
-        Revert();
-        _unit = playerProvider.Unit;
         foreach (var skill in config.PassiveSkills)
-            _unit?.CombatManager.PassiveSkills?.Add(skill);
+            hero.CombatManager.PassiveSkills?.Add(skill);
     }
 
-    public void Revert()
+    protected override void Restore(IUnit hero)
     {
-        if (_unit is { IsExist: true } unit)
-            foreach (var skill in config.PassiveSkills)
-                unit.CombatManager.PassiveSkills?.Remove(skill);
-        _unit = null;
+        foreach (var skill in config.PassiveSkills)
+            hero.CombatManager.PassiveSkills?.Remove(skill);
     }
 }
 

@@ -1,0 +1,162 @@
+using Korrin.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Tests.Session;
+
+/// What a mission has set lasts as long as the mission, also if another one has set the same, or the player has changed heroes.
+public sealed class MissionTracesTests : IDisposable
+{
+    private static readonly Color Red = new(1, 0.5f, 0.4f);
+
+    private readonly RunningGame _game = new RunningGame().UntilPlay();
+    private bool _isStorm;
+
+    private static MissionConfig Story => Assets.Load<MissionConfig>("Missions/Main/ViewFromAbove");
+    private static MissionConfig Job => Assets.Load<MissionConfig>("Missions/Jobs/FireDrill");
+
+    public MissionTracesTests() => _game.Services.Get<ISignalObservable>().Subscribe<SetBadWeatherSignal>(Look);
+
+    private IUnit Hero => _game.Services.Get<IPlayerProvider>().Unit!;
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Storm_and_red_sky_last_until_the_last_mission_is_over(bool isFirstOver)
+    {
+        var sky = Graphics.Air.HazeColor;
+        var red = new ChangeFogRevertableActionConfig
+        {
+            FogColor = Red,
+            StartChangeFogDuration = 0.2f,
+            EndChangeFogDuration = 0.2f,
+        };
+        IRevertableAction[] story = [Make(red), Make(new SetActiveBadWeatherRevertableActionConfig())];
+        IRevertableAction[] job = [Make(red), Make(new SetActiveBadWeatherRevertableActionConfig())];
+        Begin(story);
+        Begin(job);
+        End(isFirstOver ? story : job);
+        _game.Update(60);
+        Assert.Equal((Red, true), (Graphics.Air.HazeColor, _isStorm));
+
+        End(isFirstOver ? job : story);
+        _game.Update(3);
+        Begin(story); // a new try begins while the sky still changes back
+        _game.Update(60);
+        End(story);
+        _game.Update(60);
+        Assert.Equal((sky, false), (Graphics.Air.HazeColor, _isStorm));
+    }
+
+    [Fact]
+    public void Each_mission_sends_only_its_own_guest_home()
+    {
+        var guests = _game.Services.Get<LentHeroes>();
+        Lend(Story, "RidiVir");
+        SendHome(Job, "RidiVir");
+        Lend(Job, "Vuvivor");
+        SendHome(Job, "RidiVir");
+        Lend(Job, "Vuvivor");
+        SendHome(Story, "Vuvivor");
+        SendHome(Job, "Zidavo");
+        Assert.False(_game.Services.Get<IHeroesSquadService>().HasTemporaryCharacter);
+        Assert.NoErrors(_game.Errors);
+
+        void Lend(MissionConfig mission, string hero)
+        {
+            guests.Lend(mission, new(new(hero), 1), []);
+            _game.Update(10);
+            Assert.Equal(hero, $"{Hero.Stats.Preset.Id}");
+        }
+
+        void SendHome(MissionConfig mission, string left)
+        {
+            var sending = _game
+                .Services.Get<IMissionActionFactory>()
+                .Create(new RemoveTemporaryCharacterMissionActionConfig(), mission)
+                .InvokeAsync();
+            _game.Update(10);
+            Assert.True(sending.IsCompletedSuccessfully);
+            Assert.Equal(left, $"{Hero.Stats.Preset.Id}");
+        }
+    }
+
+    [Fact]
+    public void What_a_mission_gives_the_hero_goes_to_the_next_one_and_nobody_keeps_it()
+    {
+        var tool = Assets.Load<ActiveSkillModel>("Skills/Gadgets/SpoolTurret");
+        var broth = Assets.Load<PassiveSkillModel>("Skills/Soup/CourageBroth");
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        IRevertableAction[] gifts =
+        [
+            Make(new SetPlayerAttributesRevertableActionConfig { AttributesToAdd = [UnitAttributesUtility.Invulnerable] }),
+            Make(new AddActiveSkillsRevertableActionConfig { ActiveSkillModels = [tool] }),
+            Make(new AddPassiveSkillsRevertableActionConfig { PassiveSkills = [broth] }),
+        ];
+        Begin(gifts);
+        Assert.Equal((true, true, true), Look());
+        foreach (var next in (string[])["Vezi", "Zidavo", "Vezi"])
+        {
+            squad.TrySelectMember(new(next));
+            _game.Update(10);
+            Assert.Equal((next, (true, true, true)), ($"{Hero.Stats.Preset.Id}", Look()));
+        }
+        End(gifts);
+        Assert.Equal((false, false, false), Look());
+        squad.TrySelectMember(new("Zidavo"));
+        _game.Update(10);
+        Assert.Equal((false, false, false), Look());
+        Assert.NoErrors(_game.Errors);
+
+        (bool, bool, bool) Look() =>
+            (
+                Hero.HasAttribute(UnitAttributesUtility.Invulnerable),
+                Hero.CombatManager.ActiveSkills!.Has(tool),
+                Hero.CombatManager.PassiveSkills!.Skills.Any(skill => skill.Key == broth.Key && skill.IsActive)
+            );
+    }
+
+    [Fact]
+    public void An_error_while_a_mission_is_cleared_leaves_nothing_else_behind()
+    {
+        var storm = Make(new SetActiveBadWeatherRevertableActionConfig());
+        var mission = new Mission(
+            GameplayActivityType.SideQuests,
+            new() { Id = "Empty" },
+            _game.Services.Get<IMissionStageFactory>(),
+            new MissionEntityLifetimeManager(_game.Services.Get<IMissionEntityFactory>(), new(), 0, Job),
+            new()
+            {
+                RevertableActions = [storm, new Stubborn()],
+                PrepareActions = [],
+                ClearActions = [],
+            },
+            new(1),
+            _game.Services.Get<IFadePopupService>()
+        );
+        var preparing = mission.PrepareAsync(0, default);
+        _game.Update();
+        Assert.True(preparing.IsFaulted); // it has no stages
+        Assert.True(_isStorm);
+        mission.ClearAndDestroyAsync(true, MissionClearReason.Fail, default).Forget();
+        _game.Update();
+        Assert.False(_isStorm);
+    }
+
+    private void Look(SetBadWeatherSignal signal) => _isStorm = signal.IsEnable;
+
+    private IRevertableAction Make(IRevertableActionConfig config) => _game.Services.Get<IMissionActionFactory>().Create(config, Story);
+
+    private static void Begin(IRevertableAction[] actions) => Array.ForEach(actions, action => action.Invoke());
+
+    private static void End(IRevertableAction[] actions) => Array.ForEach(actions, action => action.Revert());
+
+    private sealed class Stubborn : IRevertableAction
+    {
+        public void Invoke() { }
+
+        public void Revert() => throw new InvalidOperationException("It stays.");
+    }
+}
