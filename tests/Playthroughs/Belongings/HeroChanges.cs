@@ -55,6 +55,23 @@ public sealed class HeroChanges
         Assert.Same(heroes[(first + 2) % heroes.Count], squad.SelectedMember);
     }
 
+    /// The second press waits for the first change, and so comes when the controls are already locked for the delivery.
+    [Fact]
+    public void What_is_brought_is_taken_also_from_the_next_hero()
+    {
+        using var game = new RunningGame { Mission = "Uphill", Stage = 3 }.UntilPlay();
+        game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        game.Update(240);
+        var courier = new Courier(game);
+        var place = courier.FindMark(IndicatorType.Delivery)!.Value;
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = place + new Vector3(1.5f, 3.5f, 0);
+        game.Player.Press("NextHero");
+        game.Update(8);
+        game.Player.Press("NextHero");
+        courier.WaitFor("It is delivered", () => courier.FindMark(IndicatorType.Delivery) is null, 15);
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void Whoever_takes_over_beside_a_button_can_press_it()
     {

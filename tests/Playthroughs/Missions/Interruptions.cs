@@ -65,6 +65,44 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    /// The saved game continues with a stage that moves the hero in the dark. The restart comes before that is done.
+    [Theory]
+    [InlineData("Dibs", 2, "Oona")]
+    [InlineData("LoseNicely", 2, "SaffiOnBroom")]
+    [InlineData("SoupOfTheDay", 8, "GalleyValve")]
+    public void A_restart_while_a_mission_is_prepared_leaves_nothing_twice(string mission, int stage, string thing)
+    {
+        using var game = new RunningGame { Mission = mission, Stage = stage }.UntilLogin();
+        game.Update(16);
+        game.Services.Get<IMissionRestartService>().InitiateRestart();
+        game.Update(600);
+        Assert.Single(Scenes.Loaded.SelectMany(scene => scene.Roots), root => root.Name == thing && root.IsActiveInScene);
+        Assert.NoErrors(game.Errors);
+    }
+
+    /// The flight reaches its end while the screen darkens for the skip.
+    [Fact]
+    public void Whoever_skips_the_flight_in_its_last_moment_sees_the_hoard()
+    {
+        var (length, _) = Fly(int.MaxValue);
+        Assert.True(Fly(length - 6).IsLight);
+
+        static (int Frames, bool IsLight) Fly(int skippedAfter)
+        {
+            using var game = new RunningGame { Mission = "Figurehead", Stage = 2 }.UntilPlay();
+            var hero = game.Services.Get<IPlayerProvider>().Unit!;
+            var frames = 0;
+            for (; hero.HasAttribute(UnitAttributesUtility.CinematicPlaying); frames++)
+            {
+                if (frames == skippedAfter)
+                    game.Player.Press("Interaction");
+                game.Update();
+            }
+            game.Update(600);
+            return (frames, !game.Services.Get<IFadePopupService>().IsShown);
+        }
+    }
+
     [Fact]
     public void A_beaten_hero_gets_up_beside_the_fight()
     {

@@ -51,6 +51,55 @@ public sealed class Shows
         }
     }
 
+    /// The key for leaving was pressed while the audience still applauded.
+    [Fact]
+    public void Whoever_decides_for_another_act_may_play_it()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var cash = game.State.Inventory.Cash.Amount;
+        var bill = Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform;
+        courier.Appear(bill.Position + bill.Forward * 1.8f);
+        courier.Use();
+        courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
+        courier.WaitFor(
+            "The act is won",
+            () => game.State.Inventory.Cash.Amount >= cash + 80, // enemies leave some cash, too
+            60,
+            () => enemies.AliveEnemies.ToList().ForEach(foe => foe.DeathHandler.ForceDeath())
+        );
+        game.Player.Press("LeaveArena");
+        courier.WaitFor("The window", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 10);
+        game.Update(60);
+        game.Player.Press(Key.E);
+        game.Update(660);
+        Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
+        Assert.NoErrors(game.Errors);
+    }
+
+    /// The button for another try is pressed while the victory is told.
+    [Fact]
+    public void A_race_that_is_won_stays_won()
+    {
+        using var game = new RunningGame { Mission = "LoseNicely", Stage = 1 }.UntilPlay();
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        courier.WaitFor("The race begins", () => FindRing() is not null && courier.IsFlying, 40);
+        courier.WaitFor("The last ring", () => FindRing() is null, 40, () => courier.Appear(FindRing()!.Transform.Position - Vector3.Up));
+        game.Update(30);
+        game.Player.Press(Key.PadLeft);
+        for (var i = 0; i < 900; i++)
+        {
+            game.Update();
+            Assert.Null(FindRing());
+        }
+
+        static RaceCheckpointController? FindRing() =>
+            Scenes.FindAll<RaceCheckpointController>().Find(ring => ring.State == CheckpointState.ReadyToCollect);
+    }
+
     [Fact]
     public void Whoever_leaves_the_open_stage_before_an_act_is_won_gets_nothing_and_plays_on()
     {
