@@ -11,52 +11,55 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
 {
     private const uint SamplesPerSecond = 48000;
 
-    /// A working sound system asks for samples a hundred times a second.
-    private const int LongestSilence = 20; // updates
     private const int UsualClosing = 100; // the most milliseconds that closing a working device takes
+    private const int LongestEnd = 1000; // the most milliseconds that the game's end waits for it
     private const int WindowChange = 28; // SIGWINCH, a signal that programs ignore by default
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     // The system asks for samples on its own thread, without any reference to this object.
     private static VoiceMixer? _mixer;
-    private static int _updatesSinceAsked;
     private static int _askingThread;
 
-    private readonly bool _hasSpeakers;
     private AudioStream _stream;
-    private Task _opening = Task.CompletedTask;
+
+    /// A sound server that hangs may answer after a minute, or never. So the device is opened and closed in the background.
+    private Task _opening;
     private long _opened;
 
     public DesktopSound()
     {
         HushAlsa();
-        _hasSpeakers = Open();
-        if (_hasSpeakers)
-            _mixer = new((int)SamplesPerSecond);
-        else
+        _mixer = new((int)SamplesPerSecond);
+        _opening = Task.Run(() =>
+        {
+            if (Open())
+                return;
+            _mixer = null;
             Console.Error.WriteLine("There is no sound: this computer has no loudspeakers, or another program keeps them.");
+        });
     }
 
     public void Play(ReadOnlySpan<Voice> voices)
     {
-        _mixer?.Take(voices);
-        if (!_hasSpeakers || Interlocked.Increment(ref _updatesSinceAsked) < LongestSilence || !_opening.IsCompleted)
+        if (_mixer is not { } mixer)
             return;
-        // The sound server has stopped, and may return at any time. Connecting may take long, so it runs in the background.
-        if (Stopwatch.GetElapsedTime(_opened) > Patience)
-            _opening = Task.Run(() =>
-            {
-                Close();
-                Open();
-            });
+        mixer.Take(voices);
+        if (mixer.IsHeard || !_opening.IsCompleted || Stopwatch.GetElapsedTime(_opened) < Patience)
+            return;
+        // The sound server has stopped, and may return at any time.
+        _opening = Task.Run(() =>
+        {
+            Close();
+            Open();
+        });
     }
 
     public float? TimeOf(int id) => _mixer?.TimeOf(id);
 
     private bool Open()
     {
-        _opened = Stopwatch.GetTimestamp();
         Raylib.InitAudioDevice();
+        _opened = Stopwatch.GetTimestamp();
         if (!Raylib.IsAudioDeviceReady())
             return false;
         _stream = Raylib.LoadAudioStream(SamplesPerSecond, 32, 2);
@@ -85,17 +88,21 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
             _ = Signal(Environment.ProcessId, _askingThread, WindowChange);
     }
 
+    /// Leaves the closing to the system if the sound server hangs.
     public void Dispose()
     {
-        _opening.Wait();
         _mixer = null;
-        Close();
+        Task.Run(() =>
+            {
+                _opening.Wait();
+                Close();
+            })
+            .Wait(LongestEnd);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* samples, uint frames)
     {
-        _updatesSinceAsked = 0;
         if (OperatingSystem.IsLinux())
             _askingThread = ThreadId();
         var to = new Span<float>(samples, (int)frames * 2);

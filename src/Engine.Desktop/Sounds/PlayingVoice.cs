@@ -5,8 +5,8 @@ internal sealed class PlayingVoice(int id, Sound sound)
     public readonly int Id = id;
     public readonly Sound Sound = sound;
 
-    /// The place in the sound, in samples.
-    public double Place;
+    /// The number of samples in each channel.
+    public readonly int Length = sound.Samples.Length / sound.Channels;
     public float Left;
     public float Right;
     public float Pitch;
@@ -32,9 +32,20 @@ internal sealed class PlayingVoice(int id, Sound sound)
     /// Whether the sound can be removed: the game no longer plays it, and it is silent.
     public bool IsOver => !IsWanted && (HasEnded || (LeftNow == 0 && RightNow == 0));
 
-    public float Seconds
+    /// The place in the sound, in samples.
+    public double Place { get; private set; }
+
+    public float Seconds => (float)(Place / Sound.SamplesPerSecond);
+
+    /// Goes to a place in the sound. At its end a loop begins again, and any other sound is over.
+    public void GoTo(double place)
     {
-        get => (float)(Place / Sound.SamplesPerSecond);
-        set => Place = Math.Clamp(value * Sound.SamplesPerSecond, 0, Sound.Samples.Length / Sound.Channels);
+        Place = place;
+        if (place >= 0 && place < Length)
+            return;
+        if (Loops && Length > 0)
+            Place -= Length * Math.Floor(place / Length);
+        else
+            HasEnded = true;
     }
 }

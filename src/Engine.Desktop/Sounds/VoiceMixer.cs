@@ -7,6 +7,9 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     private const float GainPerSample = 1 / 400f; // loudness changes no faster: a jump would click
     private const float Calm = 0.7f; // sounds above this level are squeezed
 
+    /// A working sound system asks for samples a hundred times a second.
+    private const int LongestSilence = 20; // updates
+
     private readonly Lock _lock = new();
     private readonly List<PlayingVoice> _voices = [];
     private readonly Echo _echo = new(samplesPerSecond);
@@ -15,11 +18,17 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     private float[] _room = [];
     private float[] _one = [];
     private bool _isInRoom;
+    private int _updatesSinceAsked = LongestSilence;
+
+    /// Whether the sound system asks for samples. Until it does, sounds begin, go on and end by the game's time alone: what is over by then
+    /// is never played.
+    public bool IsHeard => Volatile.Read(ref _updatesSinceAsked) < LongestSilence;
 
     public void Take(ReadOnlySpan<Voice> voices)
     {
         lock (_lock)
         {
+            _updatesSinceAsked++;
             foreach (var voice in _voices)
             {
                 voice.Left = 0;
@@ -36,17 +45,19 @@ internal sealed class VoiceMixer(int samplesPerSecond)
                 voice.Layers = told.Layers;
                 voice.Echo = told.Echo;
                 voice.IsWanted = true;
-                if (told.IsPlaced && !voice.HasEnded)
-                    voice.Seconds = told.Time;
+                if ((told.IsPlaced || !IsHeard) && !voice.HasEnded)
+                    voice.GoTo(told.Time * told.Sound.SamplesPerSecond);
             }
+            if (!IsHeard)
+                _voices.RemoveAll(static voice => !voice.IsWanted);
         }
     }
 
-    /// Seconds into a sound; none when it does not play.
+    /// Seconds into a sound; none when it is not heard.
     public float? TimeOf(int id)
     {
         lock (_lock)
-            return Find(id)?.Seconds;
+            return IsHeard ? Find(id)?.Seconds : null;
     }
 
     /// Fills the samples with all sounds, left and right alternating.
@@ -54,6 +65,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     {
         lock (_lock)
         {
+            _updatesSinceAsked = 0;
             for (var i = _voices.Count - 1; i >= 0; i--)
             {
                 var voice = _voices[i];
@@ -108,22 +120,11 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         voice.RightNow = float.MoveTowards(voice.RightNow, voice.Right, GainPerSample);
     }
 
-    private static void Advance(PlayingVoice voice, double step, int length)
-    {
-        voice.Place += step;
-        if (voice.Place < length && voice.Place >= 0)
-            return;
-        if (voice.Loops)
-            voice.Place -= length * Math.Floor(voice.Place / length);
-        else
-            voice.HasEnded = true;
-    }
-
     private void Mix(PlayingVoice voice, Span<float> to)
     {
         var samples = voice.Sound.Samples.Span;
         var channels = voice.Sound.Channels;
-        var length = samples.Length / channels;
+        var length = voice.Length;
         var step = voice.Pitch * voice.Sound.SamplesPerSecond / samplesPerSecond;
         for (var i = 0; i < to.Length && !voice.HasEnded; i += 2)
         {
@@ -136,7 +137,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
             var share = (float)(voice.Place - at);
             to[i] += voice.LeftNow * Blend(samples[at * channels], samples[next * channels], share);
             to[i + 1] += voice.RightNow * Blend(samples[at * channels + channels - 1], samples[next * channels + channels - 1], share);
-            Advance(voice, step, length);
+            voice.GoTo(voice.Place + step);
         }
     }
 
@@ -146,7 +147,6 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     {
         var samples = voice.Sound.Samples.Span;
         var channels = voice.Sound.Channels;
-        var length = samples.Length / channels;
         var step = voice.Pitch * voice.Sound.SamplesPerSecond / samplesPerSecond;
         for (var i = 0; i < to.Length && !voice.HasEnded; i += 2)
         {
@@ -162,7 +162,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
             }
             to[i] += voice.LeftNow * left * Loudest;
             to[i + 1] += voice.RightNow * right * Loudest;
-            Advance(voice, step, length);
+            voice.GoTo(voice.Place + step);
         }
     }
 
@@ -178,14 +178,14 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     {
         var voice = new PlayingVoice(told.Id, told.Sound)
         {
-            Seconds = told.Time,
             LeftNow = told.Left,
             RightNow = told.Right,
             Layers = told.Layers,
+            Loops = told.Loops,
         };
+        voice.GoTo(told.Time * told.Sound.SamplesPerSecond);
         for (var layer = 0; layer < voice.LayersNow.Length; layer++)
             voice.LayersNow[layer] = voice.LayerAt(layer);
-        voice.HasEnded = voice.Place >= told.Sound.Samples.Length / told.Sound.Channels;
         _voices.Add(voice);
         return voice;
     }
