@@ -106,6 +106,9 @@ public sealed class MusicTests
         music.Heat = 1;
         Run(2);
         Assert.Equal([1, 1, 1], source.Layers!);
+        source.Time -= 0.2f; // the loudspeakers have paused
+        Run(0.2f);
+        Assert.True(source.IsPlaying);
         music.Heat = 0;
         Run(6);
         Assert.False(source.IsPlaying);

@@ -72,8 +72,9 @@ public sealed class Jukebox
     public void Update(float seconds)
     {
         var time = _source.IsPlaying ? _source.Time : 0;
-        var isRoundOver = time < _lastTime;
-        var isOnLine = !_source.IsPlaying || isRoundOver || (int)(time / Bar) != (int)(_lastTime / Bar);
+        // After a gap in the sound, the time steps back a little.
+        var isRoundOver = _lastTime - time > (_source.Sound?.Length ?? 0) / 2;
+        var isOnLine = !_source.IsPlaying || isRoundOver || (int)(time / Bar) > (int)(_lastTime / Bar);
         var mayLeave = _breaksIn || Clock.RealNow - _begun >= ShortestStay;
         var isLeaving = Playing != _wanted && (_next is not null || _wanted == Silence) && mayLeave;
         _lastTime = time;
