@@ -54,9 +54,12 @@ internal sealed unsafe class TextureStore
             return;
         foreach (var (texture, copy) in _copies.ToArray())
         {
-            if (copy.LastFrame > _frame - Patience || copy.Target is not null)
+            if (copy.LastFrame > _frame - Patience)
                 continue;
-            Gl.Delete(Gl.DeleteTextures, copy.Id);
+            if (copy.Target is { } target)
+                target.Dispose();
+            else
+                Gl.Delete(Gl.DeleteTextures, copy.Id);
             _copies.Remove(texture);
         }
     }
