@@ -1,3 +1,4 @@
+using Art.Kept;
 using Art.Sounds;
 
 namespace Art.Tests;
@@ -22,6 +23,30 @@ public sealed class SoundTests : IDisposable
             .Concat(book.Voices.Values.Select(voice => (Key: voice.Name, Bake: (Func<Tape>)(() => voice.Speak(voice.Line)))));
         var faulty = orders.AsParallel().Where(order => order.Bake().Peak is not (> 0.005f and <= 1)).Select(order => order.Key).Distinct();
         Assert.Empty(faulty);
+    }
+
+    /// After a power failure a file may have its length, but not its contents, or neither.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    public void ASoundWhoseFileIsDamagedIsMadeAgain(int zeros)
+    {
+        CacheFolder.BeginProgram();
+        try
+        {
+            var bakery = new SoundBakery(Assets);
+            var effect = bakery.Book.Effects.Values.MinBy(effect => effect.Weight)!;
+            var name = SoundBakery.NameOf(effect, 0);
+            Assert.Null(bakery.Bake(effect, 0));
+            var file = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "made", "sounds"), name + "-*").Single();
+            File.WriteAllBytes(file, new byte[zeros]);
+            Assert.Null(bakery.Bake(effect, 0));
+            Assert.NotNull(bakery.Find(name));
+        }
+        finally
+        {
+            CacheFolder.EndProgram();
+        }
     }
 
     [Fact]

@@ -21,7 +21,22 @@ internal sealed class SoundFiles(AssetStore assets)
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
     });
 
-    public bool Has(string name) => _folder.Find(FileOf(name)) is not null;
+    /// Whether a sound is stored. After a power failure its file may be there without its contents.
+    public bool Has(string name)
+    {
+        if (_folder.Find(FileOf(name)) is not { } path)
+            return false;
+        try
+        {
+            using var file = File.OpenHandle(path);
+            Span<byte> head = stackalloc byte[sizeof(short)];
+            return RandomAccess.Read(file, head, 0) == head.Length && BitConverter.ToInt16(head) > 0;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     /// Finds a sound; null if it is not stored or can't be read. Only a small part of a long one is in memory at a time.
     public Sound? Find(string name)
