@@ -7,9 +7,12 @@ public sealed class FocusTests
     [InlineData(3, 4)]
     public void The_game_waits_while_the_player_is_in_another_window(int looksInFront, int updates)
     {
-        using var engine = new TestEngine(new() { Screen = new Window(looksInFront) });
+        var player = new ScriptedInput();
+        using var engine = new TestEngine(new() { Screen = new Window(looksInFront), Input = player });
+        Current.Input.Rumble(1, 1, 10);
         engine.Host.Run();
         Assert.Equal(updates, engine.Host.Clock.Frame);
+        Assert.Equal(looksInFront > 0 ? 0 : 1, player.Trembling);
     }
 
     /// A window that has the focus for so many checks, and closes at the eighth.
