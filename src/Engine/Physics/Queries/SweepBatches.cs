@@ -9,7 +9,6 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
 
     /// The least number of sweeps for which another thread is woken. Waking it takes as long as twenty sweeps.
     private const int WorthHelp = 64;
-    private const int Closed = int.MaxValue / 2;
 
     private readonly record struct Batch(ReadOnlyMemory<SweepOrder> Orders, Memory<Hit> Hits);
 
@@ -19,7 +18,10 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
     private readonly int _helpers = Math.Clamp(Environment.ProcessorCount - 1, 0, MostHelpers);
     private Job[] _jobs = new Job[64];
     private int _count;
-    private int _next = Closed;
+
+    /// The number of jobs that nobody has taken; 0 or less when there are none. Nothing else tells a helper thread whether there is work, so
+    /// that one that was asleep for a while cannot mistake the next batch for its own.
+    private int _left;
     private int _done;
     private bool _isRunning;
     private Exception? _error;
@@ -40,7 +42,7 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
         Prepare();
         _done = 0;
         _isRunning = true;
-        Volatile.Write(ref _next, 0);
+        Volatile.Write(ref _left, _count);
         for (var i = Math.Min(_helpers, _count / WorthHelp); i > 0; i--)
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
@@ -54,9 +56,6 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
         var spin = new SpinWait();
         while (Volatile.Read(ref _done) < _count)
             spin.SpinOnce(sleep1Threshold: -1);
-
-        // The batch is closed: a helper thread that wakes up late finds no work, even while the next batch is prepared.
-        Volatile.Write(ref _next, Closed);
         _batches.Clear();
         if (_error is { } error)
             Current.Log.Error(error, this);
@@ -81,9 +80,9 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
 
     private void Work()
     {
-        while (Interlocked.Add(ref _next, SweepsAtOnce) - SweepsAtOnce is var first && first < _count)
+        while (Interlocked.Add(ref _left, -SweepsAtOnce) + SweepsAtOnce is var end && end > 0)
         {
-            var end = Math.Min(first + SweepsAtOnce, _count);
+            var first = Math.Max(end - SweepsAtOnce, 0);
             try
             {
                 for (var i = first; i < end; i++)
