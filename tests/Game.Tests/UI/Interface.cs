@@ -10,7 +10,7 @@ internal sealed class Interface : IDisposable
 {
     private readonly EngineHost _engine;
 
-    public Interface(Action<Container>? bind = null)
+    public Interface(Action<Container>? bind = null, IScreenDevice? screen = null)
     {
         _engine = new(
             new()
@@ -18,6 +18,7 @@ internal sealed class Interface : IDisposable
                 IsVirtual = true,
                 Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")),
                 Input = Player,
+                Screen = screen,
             }
         );
         _engine.Log.Written += line =>

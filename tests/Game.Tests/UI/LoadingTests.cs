@@ -24,6 +24,23 @@ public class LoadingTests
         Assert.NoErrors(game.Errors);
     }
 
+    /// The game may begin in a small window and go to the full screen at once.
+    [Theory]
+    [InlineData(1280, 1024)]
+    [InlineData(2560, 1080)]
+    public void The_picture_covers_a_screen_that_changes_its_shape(int width, int height)
+    {
+        var monitor = new Monitor();
+        using var game = new Interface(screen: monitor);
+        game.Update();
+        monitor.Size = new(width, height);
+        game.Update();
+        var view = game.Popup("LoadingPopup")!.Get<LoadingPopupView>();
+        view.Get<Canvas>(In.Parents).LayOut();
+        var area = view.Splash.Box.ScreenArea;
+        Assert.True(area.Min.X < 0.5f && area.Min.Y < 0.5f && area.Max.X > width - 0.5f && area.Max.Y > height - 0.5f, $"{area}");
+    }
+
     [Fact]
     public void A_build_may_show_its_own_picture()
     {
@@ -36,5 +53,19 @@ public class LoadingTests
         model.SplashImage.Value = own;
         Assert.Same(own, view.Splash.Sprite);
         Assert.All(view.Painted, painted => Assert.False(painted.IsActive));
+    }
+
+    private sealed class Monitor : IScreenDevice
+    {
+        public Vector2 Size { get; set; } = new(1280, 720);
+        public float Dpi => 96;
+        public bool HasFocus => true;
+        public bool IsClosing => false;
+
+        public void SetFull(bool full) { }
+
+        public void SetPointerHidden(bool hidden) { }
+
+        public void OpenLink(string url) { }
     }
 }

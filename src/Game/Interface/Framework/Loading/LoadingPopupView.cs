@@ -23,6 +23,18 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
     public required Picture AdditionalLogo { get; init; }
     public required ValueBar ProgressBar { get; init; }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Screen.Resized += FitSplash;
+    }
+
+    protected override void OnDisabled()
+    {
+        Screen.Resized -= FitSplash;
+        base.OnDisabled();
+    }
+
     protected override void OnBind(LoadingPopupViewModel model)
     {
         Follow(model.SplashImage, ShowSplash);
