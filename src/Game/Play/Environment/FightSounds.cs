@@ -32,6 +32,9 @@ public sealed class FightSounds(
     private const float JingleSeconds = 1;
 
     private readonly HashSet<IUnit> _foes = [];
+
+    /// Real seconds, but without those in which the game was paused.
+    private double _now;
     private bool _isFight;
     private double _begun;
     private double _lastFoe = double.MinValue;
@@ -41,7 +44,7 @@ public sealed class FightSounds(
     {
         if (Clock.Delta <= 0 || playerProvider.Unit is not { IsExist: true } player)
             return;
-        var now = Clock.RealNow;
+        var now = _now += Clock.RealDelta;
         var health = player.State.HealthNormalized;
         if (battle.IsInBattle.CurrentValue)
         {

@@ -1,13 +1,26 @@
 namespace Korrin.World;
 
-/// Some enemies have their own music.
-public sealed class BossMusic(MusicRoutingSettings settings, IMusicDirector musicDirector, IActiveEnemyProvider activeEnemyProvider) : ITick
+/// Some enemies have their own music. It plays while the hero fights them, or is near.
+public sealed class BossMusic(
+    MusicRoutingSettings settings,
+    IMusicDirector musicDirector,
+    IActiveEnemyProvider activeEnemyProvider,
+    IPlayerProvider playerProvider
+) : ITick
 {
     private const double LookInterval = 0.5;
+
+    /// Metres within which an enemy that fights, and one that doesn't, has his music.
+    private const float FightReach = 60;
+    private const float Near = 25;
+
+    /// Seconds for which the music of a living enemy goes on after the hero has left him.
+    private const double Farewell = 6;
 
     private IDisposable? _override;
     private MusicThemeId? _theme;
     private double _nextLook;
+    private double _lastMeeting;
 
     public void Tick()
     {
@@ -24,9 +37,23 @@ public sealed class BossMusic(MusicRoutingSettings settings, IMusicDirector musi
 
     private MusicThemeId? FindTheme()
     {
+        MusicThemeId? left = null;
         foreach (var enemy in activeEnemyProvider.ActiveEnemy)
-            if (enemy.IsAlive && settings.UnitOverrides.TryGetValue(enemy.Unit.Stats.Preset.Id.ToString()!, out var theme))
+        {
+            if (!enemy.IsAlive || !settings.UnitOverrides.TryGetValue(enemy.Unit.Stats.Preset.Id.ToString()!, out var theme))
+                continue;
+            if (IsMet(enemy.Unit))
+            {
+                _lastMeeting = Clock.RealNow;
                 return theme;
-        return null;
+            }
+            if (theme == _theme && Clock.RealNow - _lastMeeting < Farewell)
+                left = theme;
+        }
+        return left;
     }
+
+    private bool IsMet(IUnit enemy) =>
+        playerProvider.Unit is { IsExist: true } player
+        && Vector3.Distance(enemy.Body.Position, player.Body.Position) < (enemy.State.HasAgro ? FightReach : Near);
 }
