@@ -118,12 +118,13 @@ internal static class Film
         return $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {mind}{(enemy.State.HasAgro ? "!" : "")}";
     }
 
-    /// Films from a fixed place beside the hero. Its position is relative to the directions of the named place.
+    /// Films from a fixed place beside the hero. Its position is relative to the directions of the named place, or
+    /// to the world's if the place is a point.
     private static void Watch(EngineHost engine, Options options)
     {
         if (Scenes.Find<CameraRig>() is not { } rig || Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero)
             return;
-        var turn = Korrin.World.Places.Get(new(options.Tour[0].Split('+')[0])).Rotation;
+        var turn = Korrin.World.Places.Find(new(options.Tour[0].Split('+')[0]))?.Rotation ?? Quaternion.Identity;
         var tripod =
             Scenes.FindAll<VirtualCamera>().Find(camera => camera.SceneObject.Name == "Tripod")
             ?? new SceneObject("Tripod").Add(new VirtualCamera { Priority = int.MaxValue, FieldOfView = options.Lens });

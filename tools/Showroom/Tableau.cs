@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Korrin.Scenarios;
 using Korrin.Visuals;
 
 namespace Korrin.Showroom;
@@ -34,15 +35,14 @@ internal sealed class Tableau
         Scenes.Find<CameraRig>()?.Cut();
     }
 
-    /// The place of a thing or spot with this name.
+    /// The place of a thing or spot with this name. A point has the directions of the world.
     private static Place Find(string name)
     {
         if (Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == name) is { } thing)
             return thing.Transform.Place;
         if (Scenes.FindAll<Korrin.World.HangsOnWall>().Find(thing => thing.SceneObject.Name == name) is { } hung)
             return hung.Transform.Place;
-        var spot = Korrin.World.Places.Get(new(name));
-        return new(spot.Position, spot.Rotation);
+        return new(Situation.Spot(name), Korrin.World.Places.Find(new(name.Split('+')[0]))?.Rotation ?? Quaternion.Identity);
     }
 
     /// Keeps the scene as it is, without marks and texts. Call it after each step of the game.
