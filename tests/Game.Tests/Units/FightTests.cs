@@ -49,6 +49,24 @@ public sealed class FightTests : EngineTest
         );
     }
 
+    /// Each reaction starts the next one, and must not undo afterwards what that one has set.
+    [Fact]
+    public void Whoever_is_thrown_down_passes_through_others_until_the_ground()
+    {
+        LabHits.Strike(_hero, "KnockDown");
+        Host.UpdateUntil(() => _enemy.HasAttribute(FlyingDown), 3);
+        Assert.Equal(UnitUtils.SkillLayer, _enemy.Body.Transform.SceneObject.Layer);
+    }
+
+    [Fact]
+    public void A_reaction_that_starts_anew_ends_with_what_it_began_with()
+    {
+        var reactions = _enemy.CombatManager.ReactionManager!;
+        reactions.TryStart([new WaitForSecondsReactionData { Duration = 1, TemporaryAttributes = [Crouch] }]);
+        reactions.TryStart([new WaitForSecondsReactionData { Duration = 1 }]);
+        Assert.False(_enemy.HasAttribute(Crouch));
+    }
+
     [Fact]
     public void A_blow_says_how_whoever_it_beats_goes_down()
     {

@@ -17,8 +17,8 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
 
     protected override void OnComplete()
     {
-        Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
         OnInterrupt();
+        Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
     }
 
     protected override void OnInterrupt()

@@ -42,8 +42,8 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
     {
         Unit.RestoreLayer();
         Unit.Animator.Effects.ShowDustEffectLand();
-        Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
         OnInterrupt();
+        Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
     }
 
     protected override void OnInterrupt()

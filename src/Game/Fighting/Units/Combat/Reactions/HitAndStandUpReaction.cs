@@ -26,8 +26,8 @@ public sealed class HitAndStandUpReaction(IUnit unit) : UnitReaction<HitAndStand
     {
         Unit.Body.MoveBodyToAnimator();
         Unit.DeathHandler.StopDeathRequest();
-        Unit.CombatManager.StartReactions([new StandUpReactionData()]);
         OnInterrupt();
+        Unit.CombatManager.StartReactions([new StandUpReactionData()]);
     }
 
     protected override void OnInterrupt()

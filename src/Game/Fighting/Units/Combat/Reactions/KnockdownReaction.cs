@@ -40,8 +40,8 @@ public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReacti
 
     protected override void OnComplete()
     {
-        Unit.CombatManager.StartReactions([new FallDownReactionData()]);
         OnInterrupt();
+        Unit.CombatManager.StartReactions([new FallDownReactionData()]);
     }
 
     protected override void OnInterrupt()

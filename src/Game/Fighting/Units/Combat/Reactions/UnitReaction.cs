@@ -22,9 +22,10 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
 
     public void Begin(UnitReactionData reactionData)
     {
-        Data = (T)reactionData;
+        // The old run ends with its own data.
         if (Status == SkillStatus.Running)
             Interrupt();
+        Data = (T)reactionData;
         StopRoutine();
         PreStart();
         Show(SkillStatus.Running);
