@@ -156,6 +156,14 @@ public sealed class EveryButton : IDisposable
             if (Vector3.Distance(from, Hero.Body.Position) < 0.01f && Hero.CombatManager.ActiveSkills is not { HasRunningSkill: true })
                 still++;
         }
+        // A defence lasts until the hero takes a step.
+        if (Hero.CombatManager.ActiveSkills?.RunningSkill is DefendSkill<DefendSkillModel>)
+        {
+            _game.Player.Move(new(0, 1));
+            _game.Update(Second / 2);
+            _game.Player.Move(Vector2.Zero);
+            _game.Update(Second / 2);
+        }
         if (!IsFree())
             return "not free: " + Tell();
 
