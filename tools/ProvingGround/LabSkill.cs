@@ -1,6 +1,6 @@
 namespace Korrin.ProvingGround;
 
-/// A skill that consists of one routine.
+/// A skill that consists of one routine, and of what undoes its changes.
 public sealed class LabSkillModel : ActiveSkillModel
 {
     private readonly Func<IUnit, object[], Routine> _run;
@@ -12,6 +12,8 @@ public sealed class LabSkillModel : ActiveSkillModel
         _run = run;
         UseButtonTrigger = ButtonState.Press | ButtonState.Tap | ButtonState.Hold | ButtonState.Release;
     }
+
+    public Action<IUnit>? Undo { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new LabSkill(unit, this, container.Get<IConfigProviderService>(), _run);
@@ -29,4 +31,10 @@ internal sealed class LabSkill(IUnit unit, LabSkillModel model, IConfigProviderS
     }
 
     protected override Routine SkillSequence() => run(Unit, _arguments);
+
+    protected override void FinalizeSkill()
+    {
+        Data.Undo?.Invoke(Unit);
+        base.FinalizeSkill();
+    }
 }

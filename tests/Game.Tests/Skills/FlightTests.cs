@@ -77,6 +77,23 @@ public sealed class FlightTests : EngineTest
         Assert.InRange(hero.Body.Position.Y, 148, 170);
     }
 
+    [Theory]
+    [InlineData("Gadget", "WizardCompanion_Nap", true)]
+    [InlineData("Jump", "Jump", false)]
+    public void Full_sail_starts_instead_of_a_nap_and_not_beside_a_jump(string button, string running, bool starts)
+    {
+        var hero = _lab.MakeHero("WizardCompanion", Vector3.Zero);
+        var skills = hero.CombatManager.ActiveSkills!;
+        Fly(hero, Vector2.Zero, 0.5f);
+        _lab.Input.Press(button);
+        Fly(hero, Vector2.Zero, 0.1f);
+        _lab.Input.Release(button);
+        Assert.Equal(running, skills.RunningSkill?.Key);
+        _lab.Input.Press("WebZip");
+        Fly(hero, Vector2.Zero, 0.1f);
+        Assert.Equal(starts ? "Wizard_FullSail" : running, skills.RunningSkill?.Key);
+    }
+
     [Fact]
     public void An_afterburner_doubles_the_speed_of_a_flight_for_a_while()
     {

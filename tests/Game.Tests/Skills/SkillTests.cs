@@ -143,6 +143,66 @@ public sealed class SkillTests : EngineTest
         Assert.Equal("Other", Skills.RunningSkill?.Key);
     }
 
+    /// Both skills set the same attribute and remove it at their end. The end of the first must not undo what the next has set.
+    [Theory]
+    [InlineData("succeeds", "First")]
+    [InlineData("succeeds", "Next")]
+    [InlineData("is interrupted", "First")]
+    [InlineData("is interrupted", "Next")]
+    [InlineData("is reset", "First")]
+    [InlineData("is reset", "Next")]
+    [InlineData("gives way to a press", "Next")]
+    public void A_skill_that_starts_at_the_end_of_another_is_sound(string how, string following)
+    {
+        var (first, next) = (Guard("First", 0.2f), Guard("Next", 0.5f));
+        Skills.Add(next);
+        var skill = Skills.Add(first);
+        var follower = Skills.Get(following)!;
+        skill.Use(ButtonState.None, []);
+        Play(0.1f);
+        if (how == "gives way to a press")
+            Press(first, next);
+        else
+            skill.SubscribeOnSetStatus(Follow);
+        if (how == "is interrupted")
+            skill.Interrupt();
+        else if (how == "is reset")
+            skill.Reset();
+        else if (how == "succeeds")
+            Play(0.15f);
+
+        Assert.Equal(SkillStatus.Running, follower.Status);
+        Assert.True(_hero.HasAttribute(Evading) && _hero.HasAttribute(UsingSkill));
+        Play(0.6f);
+        Assert.Equal(SkillStatus.Success, follower.Status);
+        Assert.False(_hero.HasAttribute(Evading) || _hero.HasAttribute(UsingSkill));
+
+        void Follow(IActiveSkill ended, SkillStatus status)
+        {
+            if (status is not (SkillStatus.Success or SkillStatus.Failed))
+                return;
+            skill.UnSubscribeOnSetStatus(Follow);
+            follower.Use(ButtonState.None, []);
+        }
+
+        void Press(ActiveSkillModel running, ActiveSkillModel pressed) =>
+            new PlayerSkillTaskManager(
+                _hero,
+                Skills,
+                [running, pressed],
+                new() { SkillInterruptors = [new() { Skill = running, NextAvailableSkills = [pressed] }] }
+            ).HandleEvent(pressed.SkillFamily, ButtonState.Press, 0);
+
+        static LabSkillModel Guard(string name, float seconds) =>
+            new(name, (unit, _) => Guarded(unit, seconds)) { Undo = unit => unit.State.Attributes.TryRemove(Evading) };
+
+        static Routine Guarded(IUnit unit, float seconds)
+        {
+            unit.State.Attributes.TryApply(Evading);
+            yield return Wait.Seconds(seconds);
+        }
+    }
+
     [Fact]
     public void Skills_drawn_by_lot_take_turns()
     {

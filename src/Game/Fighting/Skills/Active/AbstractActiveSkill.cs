@@ -32,20 +32,12 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
     public bool IsEnabled { get; set; }
     public ButtonState UseTrigger => Data.UseButtonTrigger;
     public bool AllowRun => Data.AllowRun;
+    public virtual bool RunsAlone => false;
     public virtual Vector2 UsageRange => Data.UsageRange;
     public bool CanBeInterrupted { get; protected set; }
     public ISkillTarget? SkillTarget { get; protected set; }
 
-    public SkillStatus Status
-    {
-        get;
-        private set
-        {
-            field = value;
-            MarkUnit(value);
-            OnSetStatus?.Invoke(this, value);
-        }
-    }
+    public SkillStatus Status { get; private set; }
 
     protected T Data { get; }
     protected IUnit Unit { get; }
@@ -75,7 +67,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         return searcher is { AvailableWithoutTargets: true, CanSearch: true } || TrySearchTargets();
     }
 
-    public void Use(ButtonState buttonState, object[] args)
+    public void Use(ButtonState buttonState, object[] args, IActiveSkill? insteadOf = null)
     {
         AssertUtils.IsValidArg(!IsRunning, nameof(Status));
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
@@ -86,9 +78,10 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         OnBeforeUse(buttonState);
         if (!HasGivenTarget(args))
             TrySearchTargets();
+        insteadOf?.Interrupt();
         StopSkillSequence();
         Unit.Animator.HandleAction();
-        Status = SkillStatus.Running;
+        SetStatus(SkillStatus.Running);
         if (!Data.TakeChargeOnComplete)
             TakeCharge();
         if (AllowRun)
@@ -96,24 +89,12 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         else
             Unit.Movement.StopMove();
         SpendSkillEnergy();
-        OnUse(buttonState);
+        Begin(buttonState);
         if (Unit.IsPlayer())
             Unit.Events.Fire(new SkillStartSignal(this));
     }
 
-    public virtual void Interrupt()
-    {
-        if (!IsRunning)
-            return;
-        StopSkillSequence();
-        Unit.ResetSkinLookDirection();
-        if (Data.TakeChargeOnComplete)
-            TakeCharge();
-        Status = SkillStatus.Failed;
-        EndThreatAndForcedMovement();
-        OnInterrupt();
-        FoundTargets = [];
-    }
+    public void Interrupt() => End(SkillStatus.Failed);
 
     public bool TryInterrupt(int priority)
     {
@@ -128,9 +109,11 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
     public virtual void Reset()
     {
         Interrupt();
-        Status = SkillStatus.Inactive;
         SetFullCharges();
         StopCharging();
+        // A listener may have started the skill anew when it was interrupted.
+        if (!IsRunning)
+            SetStatus(SkillStatus.Inactive);
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(this, SkillLaunchStatus.Reset));
     }
 
@@ -178,19 +161,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_RIGHT_WEAPON_TRAILS);
     }
 
-    protected void SkillComplete()
-    {
-        if (!IsRunning)
-            return;
-        Status = SkillStatus.Success;
-        Unit.ResetSkinLookDirection();
-        if (Data.TakeChargeOnComplete)
-            TakeCharge();
-        EndThreatAndForcedMovement();
-        OnSkillComplete();
-        StopSkillSequence();
-        FoundTargets = [];
-    }
+    protected void SkillComplete() => End(SkillStatus.Success);
 
     protected void StartSkillSequence() => RunSkillSequence(SkillSequence());
 
@@ -219,6 +190,58 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState);
 
     protected bool CanTriggerUse(ButtonState buttonState) => (buttonState & ~Data.UseButtonTrigger) == 0;
+
+    /// A skill that cannot begin must not leave the unit stuck.
+    private void Begin(ButtonState buttonState)
+    {
+        try
+        {
+            if (IsRunning)
+                OnUse(buttonState);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, this);
+            Interrupt();
+        }
+    }
+
+    /// Undoes everything before anyone hears of the end, because a listener may at once start the next skill, or this one anew.
+    private void End(SkillStatus result)
+    {
+        if (!IsRunning)
+            return;
+        Status = result;
+        try
+        {
+            StopSkillSequence();
+            Unit.ResetSkinLookDirection();
+            if (Data.TakeChargeOnComplete)
+                TakeCharge();
+            EndThreatAndForcedMovement();
+            if (result == SkillStatus.Success)
+                OnSkillComplete();
+            else
+                OnInterrupt();
+            FoundTargets = [];
+        }
+        finally
+        {
+            TellStatus(result);
+        }
+    }
+
+    private void SetStatus(SkillStatus status)
+    {
+        Status = status;
+        TellStatus(status);
+    }
+
+    private void TellStatus(SkillStatus status)
+    {
+        MarkUnit(status);
+        OnSetStatus?.Invoke(this, status);
+    }
 
     /// A sequence that throws must not leave the unit stuck. If the last step has restarted the skill, the new run goes on.
     private Routine ToTheEnd(Routine sequence)

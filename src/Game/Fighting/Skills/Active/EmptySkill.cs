@@ -20,6 +20,7 @@ public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
     public bool TreatChargesAsCooldown => true;
     public bool IsEnoughSkillEnergy => true;
     public bool HaveToSpendSkillEnergy => false;
+    public bool RunsAlone => false;
     public bool CanBeInterrupted => false;
     public Vector2 UsageRange => default;
 
@@ -41,7 +42,7 @@ public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
 
     public DamageObject ConstructDamage(DamageObject baseDamage) => new();
 
-    public void Use(ButtonState buttonState, object[] args) { }
+    public void Use(ButtonState buttonState, object[] args, IActiveSkill? insteadOf = null) { }
 
     public void SetParameters(object[] args) { }
 

@@ -17,6 +17,9 @@ public interface IActiveSkill : IHasChargesSkill
     /// Whether the skill has all that it needs itself, such as a charge. Its button and its targets are not checked.
     bool IsReady { get; }
 
+    /// Whether a press cannot start the skill beside another one, only instead of it.
+    bool RunsAlone { get; }
+
     /// Whether a new press of its button ends the skill and starts it again.
     bool CanBeInterrupted { get; }
 
@@ -43,7 +46,9 @@ public interface IActiveSkill : IHasChargesSkill
 
     /// Ends the skill if the priority is at least as high as its own; true if it did.
     bool TryInterrupt(int priority);
-    void Use(ButtonState buttonState, object[] args);
+
+    /// Starts the skill. With `insteadOf` it sees the unit as it was during that skill, which then ends before this one begins.
+    void Use(ButtonState buttonState, object[] args, IActiveSkill? insteadOf = null);
 
     /// Called when its button is pressed again while the skill runs; true if the skill uses the press.
     bool TryContinue(ButtonState btnState);

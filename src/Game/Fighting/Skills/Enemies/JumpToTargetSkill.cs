@@ -37,14 +37,6 @@ public sealed class JumpToTargetSkill(
     private bool _isAttacking;
     private Vector3 _landingPoint;
 
-    public override void Interrupt()
-    {
-        var wasRunning = IsRunning;
-        base.Interrupt();
-        if (wasRunning && Unit.IsExist)
-            Raise(Data.DisableCameraAnimatorEvent);
-    }
-
     /// The unit is on its way to the target, so the skill ends when the target is gone.
     public override void BrainTargetChanged() => Interrupt();
 
@@ -103,6 +95,13 @@ public sealed class JumpToTargetSkill(
             Raise(Data.DisableCameraAnimatorEvent);
         if (eventName == Data.EnableCameraEvent)
             Raise(Data.EnableCameraAnimatorEvent);
+    }
+
+    protected override void OnInterrupt()
+    {
+        base.OnInterrupt();
+        if (Unit.IsExist)
+            Raise(Data.DisableCameraAnimatorEvent);
     }
 
     protected override void FinalizeSkill()

@@ -55,13 +55,16 @@ public sealed class PlayerSkillTaskManager(
         TryStart(familyName, state, duration);
     }
 
-    public override SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args)
+    public override SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args) =>
+        StartSkill(skill, buttonState, args, null);
+
+    private SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args, IActiveSkill? insteadOf)
     {
         var isUsed = skill.IsAvailable(skill.Family, buttonState);
         if (isUsed)
         {
             HearEndOf(skill);
-            skill.Use(buttonState, args);
+            skill.Use(buttonState, args, insteadOf);
         }
         var status = isUsed && skill.Status != SkillStatus.Failed ? SkillLaunchStatus.Success : SkillLaunchStatus.Error;
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(skill, status));
@@ -140,8 +143,7 @@ public sealed class PlayerSkillTaskManager(
             || FindAvailable(usageSequence.GetSkillsForInterruption(runningSkill.Key), familyName, buttonState) is not { } next
         )
             return false;
-        StartSkill(next, buttonState, [duration]);
-        runningSkill.Interrupt();
+        StartSkill(next, buttonState, [duration], insteadOf: runningSkill);
         return true;
     }
 
@@ -154,7 +156,7 @@ public sealed class PlayerSkillTaskManager(
         for (var i = 0; i < models.Count; i++)
         {
             var skill = SkillsManager.Get(models[i]);
-            if (!skill.IsAvailable(familyName, buttonState))
+            if (skill.RunsAlone && SkillsManager.HasRunningSkill || !skill.IsAvailable(familyName, buttonState))
                 continue;
             if (StartSkill(skill, buttonState, [duration]) == SkillLaunchStatus.Success)
                 sequence.SkillExecuted(models[i]);

@@ -36,8 +36,9 @@ public sealed class WizardUnsupportedFlightSkill(
     private bool IsHeld => inputManager.States.GetActionState(Family).State is ButtonState.Press or ButtonState.Hold;
     private bool IsBlocked => Unit.HasAnyAttribute(Blockers);
 
-    public override bool IsAvailable(string family, ButtonState buttonState) =>
-        base.IsAvailable(family, buttonState) && !IsBlocked && Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true };
+    public override bool RunsAlone => true;
+
+    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && !IsBlocked;
 
     public override bool TryContinue(ButtonState btnState)
     {

@@ -81,8 +81,7 @@ public sealed class WallHangingSkill(
             if (Data.EnableAutoJump && !Unit.State.StickDirection.IsZero() && HasWayUp && Jump is { } jump)
             {
                 jump.Interrupt(); // the jump that led to this wall may still be running
-                jump.Use(ButtonState.None, JumpByHand); // before the end of hanging, so that it does not count as a jump in the air
-                Interrupt();
+                jump.Use(ButtonState.None, JumpByHand, insteadOf: this); // so that it does not count as a jump in the air
                 yield break;
             }
             yield return Wait.Frame;
