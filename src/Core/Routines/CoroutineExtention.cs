@@ -36,9 +36,10 @@ public static class CoroutineExtention
         act?.Invoke();
     }
 
+    /// Runs an action after so many real seconds of play: slow motion does not delay it, a pause does.
     public static Routine WaitForRealTimeAndStart(float time, Action? action)
     {
-        yield return Wait.RealSeconds(time);
+        yield return Wait.UnslowedSeconds(time);
         action?.Invoke();
     }
 
@@ -75,6 +76,18 @@ public static class CoroutineExtention
             elapsed += useRealtime ? Clock.RealDelta : Clock.Delta;
         } while (progress < 1);
         complete?.Invoke();
+    }
+
+    /// Like `StartLerp`, but only a pause stops it: slow motion does not slow it down.
+    public static Routine UnslowedLerp(float time, Action<float> func)
+    {
+        for (var elapsed = 0f; elapsed < time; elapsed += Clock.UnslowedDelta)
+        {
+            func(elapsed / time);
+            yield return Wait.Frame;
+        }
+        func(1);
+        yield return Wait.Frame;
     }
 
     /// Calls twice with each progress: in the frame's update and at its end.

@@ -9,6 +9,7 @@ internal enum WaitKind
     Layout,
     EndOfFrame,
     Seconds,
+    UnslowedSeconds,
     RealSeconds,
     Condition,
     Task,

@@ -44,10 +44,11 @@ internal abstract class Waiter
         _until = wait.Kind switch
         {
             WaitKind.Frames => clock.Frame + wait.Amount,
+            WaitKind.UnslowedSeconds => clock.UnslowedNow + wait.Amount - Hair,
             WaitKind.RealSeconds => clock.RealNow + wait.Amount - Hair,
             _ => clock.Now + wait.Amount - Hair,
         };
-        _since = wait.Kind is WaitKind.Seconds or WaitKind.RealSeconds ? clock.Frame : clock.Turn;
+        _since = wait.Kind is WaitKind.Seconds or WaitKind.UnslowedSeconds or WaitKind.RealSeconds ? clock.Frame : clock.Turn;
         return wait.Kind is not (WaitKind.Condition or WaitKind.Task or WaitKind.Tween) || !IsDue(clock);
     }
 
@@ -61,6 +62,7 @@ internal abstract class Waiter
         {
             WaitKind.Frames => clock.Frame >= _until,
             WaitKind.Seconds => clock.Frame > _since && clock.Now >= _until,
+            WaitKind.UnslowedSeconds => clock.Frame > _since && clock.UnslowedNow >= _until,
             WaitKind.RealSeconds => clock.Frame > _since && clock.RealNow >= _until,
             WaitKind.Condition => ((Func<bool>)_wait.What!)() || clock.Now >= _until,
             WaitKind.Task => HasEnded((Task)_wait.What!),

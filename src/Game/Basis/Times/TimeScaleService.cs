@@ -2,51 +2,68 @@ using R3;
 
 namespace Korrin.Infrastructure;
 
-/// Slow motions and pauses are stacked: when one ends, the one below it is in force again.
+/// Slow motions are stacked: when one ends, the one below it is in force again. Pauses are counted apart from them: while anybody asks for
+/// one the game stands still, whatever slow motion begins or ends meanwhile.
 public sealed class TimeScaleService : ITimeScaleService, IPauseService, IDisposable
 {
     private readonly IDefaultTimeScaleProvider _defaultTimeScaleProvider;
     private readonly CoroutineContainer _timeScaleRoutine = new();
-    private readonly Stack<float> _timeScales = new();
+    private readonly Stack<float> _slowMotions = new();
     private readonly HashSet<Type> _pauseRequesters = [];
     private readonly IDisposable _defaultChanged;
-    private float _previousValue;
+
+    /// The speed without pause and moment. It follows the uppermost slow motion, gradually while that begins.
+    private float _speed = 1;
+    private float? _moment;
 
     public TimeScaleService(IDefaultTimeScaleProvider defaultTimeScaleProvider)
     {
         AssertUtils.NotNull(defaultTimeScaleProvider, nameof(defaultTimeScaleProvider));
         _defaultTimeScaleProvider = defaultTimeScaleProvider;
-        _previousValue = defaultTimeScaleProvider.DefaultTimeScale.Value;
         _defaultChanged = defaultTimeScaleProvider.DefaultTimeScale.Subscribe(_ => ResetTimeScale());
     }
 
     public event Action? OnTimeScaleChanged;
 
-    public void ResetTimeScale() => SetNow(Pop());
+    public float? Moment
+    {
+        set
+        {
+            _moment = value;
+            Apply();
+        }
+    }
 
-    public void ResetTimeScale(float unfreezeDuration, Func<bool>? cancellationToken = null) =>
-        _timeScaleRoutine.Start(Ease(unfreezeDuration, Pop(), cancellationToken));
+    private float Wanted => _slowMotions.TryPeek(out var scale) ? scale : _defaultTimeScaleProvider.DefaultTimeScale.Value;
+
+    public void ResetTimeScale()
+    {
+        _slowMotions.TryPop(out _);
+        Settle();
+    }
+
+    public void ResetTimeScale(float unfreezeDuration, Func<bool>? cancellationToken = null)
+    {
+        _slowMotions.TryPop(out _);
+        _timeScaleRoutine.Start(Ease(unfreezeDuration, Wanted, cancellationToken));
+    }
 
     public void SetTimeScale(float freezeDuration, float timeScaleTarget, Func<bool>? cancellationToken = null)
     {
-        Push(timeScaleTarget);
+        _slowMotions.Push(timeScaleTarget);
         _timeScaleRoutine.Start(Ease(freezeDuration, timeScaleTarget, cancellationToken));
     }
 
     public void RequestPause(Type requesterType)
     {
-        _pauseRequesters.Add(requesterType);
-        if (_previousValue == 0)
-            return;
-        Push(0);
-        SetNow(0);
+        if (_pauseRequesters.Add(requesterType) && _pauseRequesters.Count == 1)
+            Settle();
     }
 
     public void ReleasePauseRequest(Type requesterType)
     {
-        _pauseRequesters.Remove(requesterType);
-        if (_pauseRequesters.Count == 0)
-            ResetTimeScale();
+        if (_pauseRequesters.Remove(requesterType) && _pauseRequesters.Count == 0)
+            Settle();
     }
 
     public void Dispose()
@@ -55,30 +72,28 @@ public sealed class TimeScaleService : ITimeScaleService, IPauseService, IDispos
         _timeScaleRoutine.Stop();
     }
 
-    private void SetNow(float scale)
+    /// Ends whatever changes the speed gradually or for a moment.
+    private void Settle()
     {
         _timeScaleRoutine.Stop();
-        Clock.Scale = scale;
+        _moment = null;
+        _speed = Wanted;
+        Apply();
         OnTimeScaleChanged?.Invoke();
     }
 
-    private void Push(float value)
-    {
-        _timeScales.Push(_previousValue);
-        _previousValue = value;
-    }
-
-    private float Pop() => _previousValue = _timeScales.TryPop(out var saved) ? saved : _defaultTimeScaleProvider.DefaultTimeScale.Value;
+    private void Apply() => Clock.Scale = _pauseRequesters.Count > 0 ? 0 : _moment ?? _speed;
 
     private Routine Ease(float duration, float target, Func<bool>? isCancelled)
     {
         var elapsed = 0f;
-        var start = Clock.Scale;
+        var start = _moment ?? _speed;
         while (elapsed <= duration && isCancelled?.Invoke() != true)
         {
             yield return Wait.Frame;
             elapsed += Clock.RealDelta;
-            Clock.Scale = float.Lerp(start, target, duration <= 0 ? 1 : (elapsed / duration).Clamped01);
+            _speed = float.Lerp(start, target, duration <= 0 ? 1 : (elapsed / duration).Clamped01);
+            Apply();
         }
         OnTimeScaleChanged?.Invoke();
     }

@@ -40,7 +40,7 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
         var isHit = false;
         _bike.Come(Unit, place + aside, -aside, ConstructDamage(Data.KickDamage), Data.KickDamage);
         yield return Wait.For(
-            CoroutineExtention.StartLerp(
+            CoroutineExtention.UnslowedLerp(
                 Data.Duration,
                 share =>
                 {
@@ -60,8 +60,7 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
                         return;
                     isHit = true;
                     Hit(target, Data.TargetDamage);
-                },
-                useRealtime: true
+                }
             )
         );
     }

@@ -65,7 +65,7 @@ public sealed class MotorbikeSkill(
         // The player cannot turn the camera, so that the whole ride stays in the picture.
         LetPlayerLook(false);
         Unit.Animator.SetTrigger(Data.UnitPoseAnimation);
-        yield return Wait.RealSeconds(Data.SpawnBikeDelay);
+        yield return Wait.UnslowedSeconds(Data.SpawnBikeDelay);
         if (target is not { IsExist: true })
             yield break;
 
@@ -73,23 +73,22 @@ public sealed class MotorbikeSkill(
             UnitBody.Position - UnitBody.Forward * Data.BikeToUnitBackwardOffset + UnitBody.Transform.Right * Data.BikeToUnitSideOffset;
         var way = (target.Body.Position - start).Flat;
         _bike.Come(Unit, start, way, ConstructDamage(Data.KickDamage), Data.KickDamage);
+        var seconds = way.Length() / Data.PreferredDistance * Data.PreferredDuration;
         yield return Wait.For(
-            CoroutineExtention.StartLerp(
-                way.Length() / Data.PreferredDistance * Data.PreferredDuration,
-                share =>
-                {
-                    if (target.IsExist)
-                        way = (target.Body.Position - start).Flat;
-                    _bike.RideTo(
-                        start + way.Normalized * ((way.Length() + Data.ExplosionOffset) * Data.MovementAcceleration.At(share)),
-                        Quaternion.Angles(Data.TargetBikeRotation * Data.RotationAcceleration.At(share))
-                    );
-                },
-                useRealtime: Data.UseRealtime
-            )
+            Data.UseRealtime ? CoroutineExtention.UnslowedLerp(seconds, Ride) : CoroutineExtention.StartLerp(seconds, Ride)
         );
         Explode(target);
         Unit.Animator.InterruptToIdle();
+
+        void Ride(float share)
+        {
+            if (target.IsExist)
+                way = (target.Body.Position - start).Flat;
+            _bike.RideTo(
+                start + way.Normalized * ((way.Length() + Data.ExplosionOffset) * Data.MovementAcceleration.At(share)),
+                Quaternion.Angles(Data.TargetBikeRotation * Data.RotationAcceleration.At(share))
+            );
+        }
     }
 
     protected override void FinalizeSkill()

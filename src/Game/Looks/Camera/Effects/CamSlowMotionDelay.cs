@@ -8,12 +8,10 @@ public sealed class CamSlowMotionDelay : SceneComponent
 
     private readonly CoroutineContainer _slowRoutine = new();
     private ITimeScaleService? _timeScaleService;
-    private IDefaultTimeScaleProvider? _defaultTimeScaleProvider;
 
-    public void Construct(ITimeScaleService timeScaleService, IDefaultTimeScaleProvider defaultTimeScaleProvider)
+    public void Construct(ITimeScaleService timeScaleService)
     {
         _timeScaleService = timeScaleService;
-        _defaultTimeScaleProvider = defaultTimeScaleProvider;
         timeScaleService.OnTimeScaleChanged += StopRoutine;
     }
 
@@ -47,12 +45,12 @@ public sealed class CamSlowMotionDelay : SceneComponent
         {
             for (var passed = 0f; passed < seconds; passed += Clock.RealDelta)
             {
-                Clock.Scale = scale(curve, passed / seconds);
+                _timeScaleService?.Moment = scale(curve, passed / seconds);
                 yield return Wait.Frame;
             }
             RestoreTime();
         }
     }
 
-    private void RestoreTime() => Clock.Scale = _defaultTimeScaleProvider?.DefaultTimeScale.Value ?? 1;
+    private void RestoreTime() => _timeScaleService?.Moment = null;
 }

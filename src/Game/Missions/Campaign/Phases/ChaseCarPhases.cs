@@ -112,7 +112,7 @@ public sealed class ZipToChaseCarPhase(
         _popup.Lesson.Value = canZip ? [tutorial.Zip, tutorial.Destroy] : [tutorial.Destroy];
         _isSlow = true;
         timeScale.SetTimeScale(tutorial.TimeFreezeDuration, tutorial.TimeScale);
-        yield return Wait.RealSeconds(tutorial.TimeFreezeDuration + tutorial.ReadingDuration);
+        yield return Wait.UnslowedSeconds(tutorial.TimeFreezeDuration + tutorial.ReadingDuration);
         timeScale.ResetTimeScale(tutorial.TimeUnfreezeDuration);
         _isSlow = false;
         yield return Wait.Seconds(Reminder);

@@ -245,7 +245,7 @@ public sealed class WebIntroTutorialPhase(
             yield break;
         SetShown(true);
         timeScaleService.SetTimeScale(Lesson.TimeFreezeDuration, SlowTimeScale, isDone);
-        for (; _waited < Patience && !isDone(); _waited += Clock.RealDelta)
+        for (; _waited < Patience && !isDone(); _waited += Clock.UnslowedDelta)
             yield return Wait.Frame;
         SetShown(false);
         timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);

@@ -67,7 +67,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         TurnTo(chain.Count > 0 ? chain[0] : null);
         SlowTime(Data.TimeScaleStart, Data.TimeScaleStartDuration + FlightSeconds(chain));
         Unit.Animator.SetTrigger(Data.PrepareAnimation);
-        yield return Wait.RealSeconds(Data.TimeScaleStartDuration);
+        yield return Wait.UnslowedSeconds(Data.TimeScaleStartDuration);
         Unit.Animator.Effects.CreateAndPlayEffect(Data.ShawnShadowEffect);
         _isShadow = true;
 
@@ -78,18 +78,18 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
             if (target.IsExist)
                 PlaceSpirit(target);
             if (Data.SpiritJumpDelay > 0)
-                yield return Wait.RealSeconds(Data.SpiritJumpDelay);
+                yield return Wait.UnslowedSeconds(Data.SpiritJumpDelay);
         }
         yield return Wait.For(FlyTo(UnitBody.Transform));
         RemoveTrail();
 
         SlowTime(Data.TimeScaleRelease, Data.TimeScaleReleaseDuration);
         Unit.Animator.SetTrigger(Data.ReleaseAnimation);
-        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration * Data.DissolveShadowAfter);
+        yield return Wait.UnslowedSeconds(Data.TimeScaleReleaseDuration * Data.DissolveShadowAfter);
         for (var i = 0; i < _spirits.Count; i++)
             Strike(i, _spirits[i].Target, _spirits[i].Shadow);
         _spirits.Clear();
-        yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration * (1 - Data.DissolveShadowAfter));
+        yield return Wait.UnslowedSeconds(Data.TimeScaleReleaseDuration * (1 - Data.DissolveShadowAfter));
     }
 
     protected override void OnInterrupt()
@@ -164,7 +164,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
             yield break;
         var start = shadow.Position;
         var seconds = Vector3.Distance(start, goal.Position) / Data.TrailSpeed;
-        for (var time = 0f; time < seconds && goal.IsAlive; time += Clock.RealDelta)
+        for (var time = 0f; time < seconds && goal.IsAlive; time += Clock.UnslowedDelta)
         {
             shadow.MoveTo(Vector3.Blend(start, goal.Position, Data.ReleaseSpiritAcceleration.At(time / seconds)), goal.Position);
             yield return Wait.Frame;

@@ -25,9 +25,7 @@ public sealed class UnitDouble
     }
 
     public void Grow(float seconds) =>
-        _change.Start(
-            CoroutineExtention.StartLerp(seconds, share => _object.Transform.LocalScale = new(MathF.Max(share, 0.01f)), useRealtime: true)
-        );
+        _change.Start(CoroutineExtention.UnslowedLerp(seconds, share => _object.Transform.LocalScale = new(MathF.Max(share, 0.01f))));
 
     /// Calls `hit` after a share of the blow's animation, and vanishes soon after.
     public void Strike(AnimatorTriggerInfo blow, float hitAfter, float vanishSeconds, Action hit) =>

@@ -71,8 +71,7 @@ public sealed class HeroSquadViewMediator(
         _called = null;
         _calling.Stop();
         inputManager.States.OnSetState -= SetInputState;
-        if (_isTimeScaleChangedBySpinner)
-            ResetTimeScale();
+        ResetTimeScale();
     }
 
     public void Dispose()
@@ -319,6 +318,8 @@ public sealed class HeroSquadViewMediator(
 
     private void ResetTimeScale()
     {
+        if (!_isTimeScaleChangedBySpinner)
+            return;
         timeScaleService.ResetTimeScale(gameSettingsConfiguration.SpinnerSlowMotionConfig.ResetSlowMotionDuration);
         _isTimeScaleChangedBySpinner = false;
     }
