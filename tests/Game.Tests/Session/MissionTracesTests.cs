@@ -118,6 +118,25 @@ public sealed class MissionTracesTests : IDisposable
             );
     }
 
+    /// A job that ends behind the story's cutscene takes its guest back.
+    [Fact]
+    public void Whoever_takes_over_during_a_cutscene_waits_for_its_end()
+    {
+        using var end = new CancellationTokenSource();
+        var story = Assets.Load<MissionConfig>("Missions/Main/Heave");
+        var preparing = _game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.SideQuests, story, 0, default);
+        _game.Update(60);
+        preparing.Result.StartAsync(end.Token).Forget();
+        _game.Update(60);
+        Assert.False(Hero.IsActive);
+        _game.Services.Get<LentHeroes>().Lend(Job, new(new("RidiVir"), 1), []);
+        _game.Update(10);
+        Assert.Equal(("RidiVir", false, false), ($"{Hero.Stats.Preset.Id}", Hero.IsActive, Hero.Input.IsActive));
+        end.Cancel();
+        _game.Update(10);
+        Assert.True(Hero is { IsActive: true, Input.IsActive: true });
+    }
+
     [Fact]
     public void An_error_while_a_mission_is_cleared_leaves_nothing_else_behind()
     {

@@ -104,6 +104,19 @@ public sealed class Interruptions : IDisposable
     }
 
     [Fact]
+    public void A_restart_while_the_dragon_wakes_also_ends_the_film()
+    {
+        using var game = new RunningGame { Mission = "Figurehead", Stage = 3 }.UntilPlay();
+        var films = game.Services.Get<ICutsceneManager>();
+        new Courier(game).WaitFor("It wakes", () => films.IsPlaying, 60);
+        game.Update(30);
+        game.Services.Get<IMissionRestartService>().InitiateRestart();
+        new Courier(game).WaitFor("The restart", () => !films.IsPlaying, 5);
+        game.Update();
+        Assert.DoesNotContain(Scenes.FindAll<Cutscene>(), film => film.Director.IsPlaying);
+    }
+
+    [Fact]
     public void A_beaten_hero_gets_up_beside_the_fight()
     {
         using var game = Start();

@@ -79,6 +79,24 @@ public sealed class Shows
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void A_foe_who_fell_off_the_open_stage_comes_back()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var stage = Places.Get(new("EncoreTheatre")).Position;
+        var bill = Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform;
+        courier.Appear(bill.Position + bill.Forward * 1.8f);
+        courier.Use();
+        courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
+        game.Update(120);
+        var foe = enemies.AliveEnemies.MinBy(foe => Vector3.Distance(foe.Body.Position, stage))!;
+        foe.Body.Transform.Position = stage with { Y = Art.City.Surroundings.SeaLevel - 1, Z = stage.Z - 90 };
+        courier.WaitFor("He is back", () => Vector3.Distance(foe.Body.Position, stage) < 30, 10);
+        Assert.NoErrors(game.Errors);
+    }
+
     /// The button for another try is pressed while the victory is told.
     [Fact]
     public void A_race_that_is_won_stays_won()

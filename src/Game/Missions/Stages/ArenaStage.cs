@@ -90,6 +90,7 @@ public sealed class ArenaStage(
     {
         Place = () => fight.Nearest?.Body.Position,
     };
+    private FightGuide? _guide;
     private bool _hasLeft;
     private int _actsWon;
 
@@ -121,12 +122,14 @@ public sealed class ArenaStage(
         _hints.HoldsNewsBack = true;
         Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(Config.IsLeaveButtonEnabled));
         _screen.LeaveArena.AddListener(Leave);
+        _guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage, markDistance: 0);
         Play(_end.Token).Forget();
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _end.Cancel();
+        _guide?.Stop();
         _hints.HoldsNewsBack = false;
         Services.SignalBus.Fire(new SetLeaveButtonActiveSignal(false));
         _screen.LeaveArena.RemoveListener(Leave);
@@ -162,7 +165,9 @@ public sealed class ArenaStage(
             _progress.IsPopupEnabled.Value = !Config.DisableArenaProgressionPopup;
             OpenPortals();
             fight.Enter();
+            _guide!.Start(StagePosition);
             await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
+            _guide.Stop();
             if (_hasLeft && _actsWon == 0)
                 return;
             if (_hasLeft)
