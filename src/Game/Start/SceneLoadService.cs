@@ -35,6 +35,7 @@ public sealed class SceneLoadService(
         if (Scenes.Active.Name == name)
             return;
         signalObserver.Fire(new BeginLoadSceneSignal(name));
+        signalObserver.Fire(new LeaveSceneSignal());
         TechFunnelLogger.WriteEventOnes("LoadScene.Begin");
         await Load(sceneId, isAdditive: false);
         // All added scenes have gone with the old main scene.
@@ -45,7 +46,7 @@ public sealed class SceneLoadService(
 
     public async Task LoadAdditiveAsync(string name)
     {
-        signalObserver.Fire(new BeginLoadSceneSignal(name, IsAdditive: true));
+        signalObserver.Fire(new BeginLoadSceneSignal(name));
         if (!_additive.ContainsKey(name))
         {
             var scene = await Load(new SceneId(name), isAdditive: true);

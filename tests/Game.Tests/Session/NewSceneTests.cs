@@ -34,6 +34,27 @@ public sealed class NewSceneTests
     }
 
     [Fact]
+    public void A_scene_that_is_added_leaves_the_city_as_it_is()
+    {
+        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
+        var companions = game.Services.Get<ICompanionsManager>();
+        var breath = game.Services.Get<ICharacterFlyEnergyController>();
+        var friend = companions.Spawn(game.Services.Get<ITemporaryCompanionsConfiguration>().Companions[0].CompanionModel);
+        game.Update(120);
+        var (signs, full) = (Signs(), breath.CurrentCharacterFlyEnergy);
+        Assert.True(signs > 0 && full > 0);
+
+        var loading = game.Services.Get<ISceneLoadService>().LoadAdditiveAsync("PuddleMatch");
+        for (var i = 0; i < 600 && !loading.IsCompleted; i++)
+            game.Update();
+        game.Update(10);
+        Assert.Equal((signs, full), (Signs(), breath.CurrentCharacterFlyEnergy));
+        Assert.Contains(friend, companions.Companions);
+
+        static int Signs() => Scenes.FindAll<BubbleWorldSpaceIndicator>().Count;
+    }
+
+    [Fact]
     public void Who_asks_for_the_other_half_of_the_day_finds_it_again_at_the_next_start()
     {
         var values = new MemoryValues();

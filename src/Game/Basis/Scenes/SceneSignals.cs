@@ -1,7 +1,11 @@
 namespace Korrin.Infrastructure;
 
-/// A scene is about to be loaded.
-public sealed record BeginLoadSceneSignal(string SceneName, bool IsAdditive = false);
+/// A scene is about to be loaded, perhaps only beside the main one. Services that remove their objects with the main scene wait for
+/// LeaveSceneSignal.
+public sealed record BeginLoadSceneSignal(string SceneName);
+
+/// The main scene and everything in it are about to be replaced by another scene.
+public sealed record LeaveSceneSignal;
 
 public sealed record SceneLoadedSignal(string SceneName, bool IsAdditive);
 

@@ -51,7 +51,7 @@ public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISi
         foreach (var settings in database.Sounds)
             Make(settings);
         GlobalAudioPlayer.Player = Play;
-        signalObservable.Subscribe<BeginLoadSceneSignal>(StopAll);
+        signalObservable.Subscribe<LeaveSceneSignal>(StopAll);
         Apply();
         if (Device.HasSound)
             shelf.BakeEffects().Forget();
@@ -59,7 +59,7 @@ public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISi
 
     public void Dispose()
     {
-        signalObservable.Unsubscribe<BeginLoadSceneSignal>(StopAll);
+        signalObservable.Unsubscribe<LeaveSceneSignal>(StopAll);
         if (GlobalAudioPlayer.Player == Play)
             GlobalAudioPlayer.Player = null;
     }

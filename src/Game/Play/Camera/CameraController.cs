@@ -26,7 +26,7 @@ public sealed class CameraController(
     {
         signalObservable.Subscribe<MissionRestartSignal>(RestartMission);
         signalObservable.Subscribe<CampaignMissionCompleteStartSignal>(CompleteCampaignMission);
-        signalObservable.Subscribe<BeginLoadSceneSignal>(StopShake);
+        signalObservable.Subscribe<LeaveSceneSignal>(StopShake);
         playerProvider.Subscribe<SkillStartSignal>(OnSkillStart);
         playerProvider.OnSpawnPlayer += OnSpawnPlayer;
         cameraManager.OnCameraActivate += OnCameraActivate;
@@ -39,7 +39,7 @@ public sealed class CameraController(
     {
         signalObservable.Unsubscribe<MissionRestartSignal>(RestartMission);
         signalObservable.Unsubscribe<CampaignMissionCompleteStartSignal>(CompleteCampaignMission);
-        signalObservable.Unsubscribe<BeginLoadSceneSignal>(StopShake);
+        signalObservable.Unsubscribe<LeaveSceneSignal>(StopShake);
         playerProvider.Unsubscribe<SkillStartSignal>(OnSkillStart);
         playerProvider.OnSpawnPlayer -= OnSpawnPlayer;
         cameraManager.OnCameraActivate -= OnCameraActivate;

@@ -11,7 +11,7 @@ public sealed class InteractableObjectsController(
         signalObservable.Subscribe<OnSpawnedInteractableObjectSignal>(Spawn);
         signalObservable.Subscribe<OnBeginDestroyInteractableObjectSignal>(Destroy);
         signalObservable.Subscribe<InteractableObjectStateChangedSignal>(ChangeState);
-        signalObservable.Subscribe<BeginLoadSceneSignal>(indicatorsService.DestroyAll);
+        signalObservable.Subscribe<LeaveSceneSignal>(indicatorsService.DestroyAll);
     }
 
     public void Dispose()
@@ -19,7 +19,7 @@ public sealed class InteractableObjectsController(
         signalObservable.Unsubscribe<OnSpawnedInteractableObjectSignal>(Spawn);
         signalObservable.Unsubscribe<OnBeginDestroyInteractableObjectSignal>(Destroy);
         signalObservable.Unsubscribe<InteractableObjectStateChangedSignal>(ChangeState);
-        signalObservable.Unsubscribe<BeginLoadSceneSignal>(indicatorsService.DestroyAll);
+        signalObservable.Unsubscribe<LeaveSceneSignal>(indicatorsService.DestroyAll);
     }
 
     private void Spawn(OnSpawnedInteractableObjectSignal signal) => indicatorsService.SpawnBubbleIndicator(signal.InteractableObject);

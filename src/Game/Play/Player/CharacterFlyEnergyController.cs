@@ -51,7 +51,7 @@ public sealed class CharacterFlyEnergyController(
         if (!gameFeaturesConfiguration.IsCharacterFlyEnergyEnabled)
             return;
         _inputPopupViewModel = windowModelsFactory.Build<InputPopupViewModel>(asSingle: true);
-        signalObservable.Subscribe<BeginLoadSceneSignal>(OnSceneLoadStarted);
+        signalObservable.Subscribe<LeaveSceneSignal>(OnSceneLoadStarted);
         playerProvider.OnSpawnPlayer += SetPlayer;
         squad.CharacterSelected += OnCharacterSelected;
         if (playerProvider.Unit is { } player)
@@ -60,7 +60,7 @@ public sealed class CharacterFlyEnergyController(
 
     public void Dispose()
     {
-        signalObservable.Unsubscribe<BeginLoadSceneSignal>(OnSceneLoadStarted);
+        signalObservable.Unsubscribe<LeaveSceneSignal>(OnSceneLoadStarted);
         playerProvider.OnSpawnPlayer -= SetPlayer;
         squad.CharacterSelected -= OnCharacterSelected;
         OnSceneLoadStarted();

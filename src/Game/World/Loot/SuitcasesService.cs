@@ -13,9 +13,9 @@ public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuit
 {
     private readonly Dictionary<Rarity, HashSet<SceneObject>> _suitcaseStorage = [];
 
-    public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(Leave);
+    public void Initialize() => signalObservable.Subscribe<LeaveSceneSignal>(ForceDestroySuitcases);
 
-    public void Dispose() => signalObservable.Unsubscribe<BeginLoadSceneSignal>(Leave);
+    public void Dispose() => signalObservable.Unsubscribe<LeaveSceneSignal>(ForceDestroySuitcases);
 
     public void RegisterSuitcase(Rarity rarity, SceneObject suitcase)
     {
@@ -33,11 +33,5 @@ public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuit
             suitcases.Clear();
         foreach (var suitcase in all)
             suitcase.Destroy();
-    }
-
-    private void Leave(BeginLoadSceneSignal signal)
-    {
-        if (!signal.IsAdditive)
-            ForceDestroySuitcases();
     }
 }

@@ -53,7 +53,7 @@ public sealed class WaterFlowSkill(
         if (_isRunning || !Unit.HasAttribute(StartDying))
             return;
         _isRunning = true;
-        signals.Subscribe<BeginLoadSceneSignal>(Stop);
+        signals.Subscribe<LeaveSceneSignal>(Stop);
         _flow.Start(Flow(Unit.Body.Position + Nozzle));
     }
 
@@ -93,7 +93,7 @@ public sealed class WaterFlowSkill(
 
     private void Stop()
     {
-        signals.Unsubscribe<BeginLoadSceneSignal>(Stop);
+        signals.Unsubscribe<LeaveSceneSignal>(Stop);
         _flow.Stop();
     }
 

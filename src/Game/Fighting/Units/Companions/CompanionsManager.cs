@@ -33,14 +33,14 @@ public sealed class CompanionsManager(
 
     public void Initialize()
     {
-        signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Subscribe<LeaveSceneSignal>(DestroyAll);
         signalObservable.Subscribe<CharacterSkillObtainedSignal>(RefreshSkills);
         signalObservable.Subscribe<GadgetSkillObtainedSignal>(RefreshSkills);
     }
 
     public void Dispose()
     {
-        signalObservable.Unsubscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Unsubscribe<LeaveSceneSignal>(DestroyAll);
         signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(RefreshSkills);
         signalObservable.Unsubscribe<GadgetSkillObtainedSignal>(RefreshSkills);
     }

@@ -6,14 +6,14 @@ public sealed class SummonsController(ISignalObservable signals, ISummonsManager
     public void Initialize()
     {
         signals.Subscribe<MissionRestartSignal>(summons.DestroyAll);
-        signals.Subscribe<BeginLoadSceneSignal>(summons.DestroyAll);
+        signals.Subscribe<LeaveSceneSignal>(summons.DestroyAll);
         signals.Subscribe<RevivePlayerFailSignal>(summons.DestroyAll);
     }
 
     public void Dispose()
     {
         signals.Unsubscribe<MissionRestartSignal>(summons.DestroyAll);
-        signals.Unsubscribe<BeginLoadSceneSignal>(summons.DestroyAll);
+        signals.Unsubscribe<LeaveSceneSignal>(summons.DestroyAll);
         signals.Unsubscribe<RevivePlayerFailSignal>(summons.DestroyAll);
     }
 }

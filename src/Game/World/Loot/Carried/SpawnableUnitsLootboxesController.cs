@@ -25,7 +25,7 @@ public sealed class SpawnableUnitsLootboxesController(
     public void Initialize()
     {
         signals.Subscribe<GameplayLoopStartedSignal>(Spawn);
-        signals.Subscribe<BeginLoadSceneSignal>(Leave);
+        signals.Subscribe<LeaveSceneSignal>(Clear);
         _botsBrain.SetPlay(true);
         botsBrainProvider.Add(_botsBrain);
         _watch.Start(Watch());
@@ -34,17 +34,10 @@ public sealed class SpawnableUnitsLootboxesController(
     public void Dispose()
     {
         signals.Unsubscribe<GameplayLoopStartedSignal>(Spawn);
-        signals.Unsubscribe<BeginLoadSceneSignal>(Leave);
+        signals.Unsubscribe<LeaveSceneSignal>(Clear);
         _watch.Stop();
         Clear();
         botsBrainProvider.Remove(_botsBrain.Id);
-    }
-
-    /// Removes the carriers with their scene. Scenes that are loaded additionally do not remove them.
-    private void Leave(BeginLoadSceneSignal signal)
-    {
-        if (!signal.IsAdditive)
-            Clear();
     }
 
     private void Clear()

@@ -52,13 +52,13 @@ public sealed class HeroesTeamManager(
 
     public void Initialize()
     {
-        signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Subscribe<LeaveSceneSignal>(DestroyAll);
         IsEnabled = Preferences.Get(HeroTeamPrefsKey, 0) == 1;
     }
 
     public void Dispose()
     {
-        signalObservable.Unsubscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Unsubscribe<LeaveSceneSignal>(DestroyAll);
         if (_isEnabled)
             Disable();
     }

@@ -32,13 +32,13 @@ public sealed class TemporaryCompanionsManager(
     {
         if (!features.IsTemporaryCompanionEnabled)
             return;
-        signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Subscribe<LeaveSceneSignal>(DestroyAll);
         playerProvider.OnSpawnPlayer += StartWatch;
     }
 
     public void Dispose()
     {
-        signalObservable.Unsubscribe<BeginLoadSceneSignal>(DestroyAll);
+        signalObservable.Unsubscribe<LeaveSceneSignal>(DestroyAll);
         playerProvider.OnSpawnPlayer -= StartWatch;
         _watch.Cancel();
     }
