@@ -41,6 +41,19 @@ public sealed class LootTests : IDisposable
     }
 
     [Fact]
+    public void An_enemy_who_is_struck_down_and_then_falls_drops_cash_once()
+    {
+        var clerk = _game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(Assets.Load<UnitPreset>("Units/Enemies/Clerk"), Hero.Body.Position + Vector3.Forward * 12, Quaternion.Identity);
+        _game.Update(5);
+        var loose = _game.State.LootBoxProgressState.LooseCash;
+        clerk.DeathHandler.ForceDeath();
+        clerk.DeathHandler.ForceDeath();
+        Assert.Equal(loose + 10, _game.State.LootBoxProgressState.LooseCash);
+    }
+
+    [Fact]
     public void Luggage_does_not_burst_during_a_minigame()
     {
         var suitcase = Drop("LegendarySuitcase");

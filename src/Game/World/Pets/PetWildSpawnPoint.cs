@@ -35,6 +35,7 @@ public sealed class PetWildSpawnPoint : SceneComponent
         _objects = objects;
     }
 
+    /// Gives the pet to the player. Nothing happens if it is tame or gone already.
     public void Tame()
     {
         if (_tamed)
@@ -113,10 +114,13 @@ public sealed class TamePetAction(TamePetActionConfig config, IPetCollectionServ
 {
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var pet = interactable.Target.Find<PetWildSpawnPoint>()?.PullTarget ?? interactable.Target;
+        var wild = interactable.Target.Find<PetWildSpawnPoint>();
         if (influencer?.Animator.Bones.GetBone(HumanBone.RightHand) is { } hand)
-            await PetMeal.Throw(config.Bite.Copy(), hand.Position, pet, cancellationToken);
-        collection.Capture(config.PetId);
+            await PetMeal.Throw(config.Bite.Copy(), hand.Position, wild?.PullTarget ?? interactable.Target, cancellationToken);
+        if (wild is not null)
+            wild.Tame();
+        else
+            collection.Capture(config.PetId);
     }
 }
 

@@ -66,21 +66,20 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
         Rest();
     }
 
-    public void ForceComplete()
-    {
-        if (!IsSolved)
-            CallCompletePuzzle();
-    }
+    public void ForceComplete() => CallCompletePuzzle();
 
     public virtual Vector3 FindNext(Vector3 from) => RewardPosition;
 
+    /// Gives the reward. A puzzle that is solved already gives nothing.
     protected void CallCompletePuzzle()
     {
+        if (IsSolved)
+            return;
+        IsSolved = true;
         Rest();
         DropReward();
         _effects.ShowAt(CompleteEffectId, CompleteEffectTransform?.Position ?? DropPosition);
         PuzzleSolved?.Invoke(Id);
-        IsSolved = true;
         CompleteActions.Run();
         Signals.Fire(new PuzzleCompleteSignal());
         Analytics.PuzzleCompleted(Id.ToString()!);

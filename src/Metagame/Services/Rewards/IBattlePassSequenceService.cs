@@ -5,6 +5,8 @@ public interface IBattlePassSequenceService
 {
     IReadOnlyList<BattlePassRewardInfo> GetRewards(BattlePassSequenceId battlePassSequenceId);
     BattlePassRewardInfo GetReward(BattlePassSequenceId battlePassSequenceId, int rewardLevel);
+
+    /// Gives the reward of a page; null if it was taken already.
     IContent? CollectReward(BattlePassSequenceId battlePassSequenceId, int level);
 }
 
@@ -32,6 +34,8 @@ public sealed class BattlePassSequenceService(
     {
         var sequence = battlePassProvider.Get().GetSequence(battlePassSequenceId);
         var entry = sequence.Get(level);
+        if (sequence.IsRewardCollected(level))
+            return null;
         var isAlternate = IsAlternate(sequence, entry);
         var reward = BattlePassRewardInfo.FromContentInfo(entry, isAlternate, false);
         sequence.CollectReward(isAlternate, level);

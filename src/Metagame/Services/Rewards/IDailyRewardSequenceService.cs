@@ -27,6 +27,8 @@ public sealed class DailyRewardSequenceProvider(
 public interface IDailyRewardSequenceService
 {
     IReadOnlyList<DailyRewardInfo> GetDailyRewards(DailyRewardSequenceId dailyRewardSequenceId);
+
+    /// Gives today's gift; null if the player has it already.
     IContent? CollectCurrentDailyReward(DailyRewardSequenceId dailyRewardSequenceId);
     bool TryFirstEnter(DailyRewardSequenceId dailyRewardSequenceId);
 }
@@ -47,6 +49,8 @@ public sealed class DailyRewardSequenceService(
     {
         var sequence = dailyRewardSequenceProvider.Get(dailyRewardSequenceId);
         var day = sequence.CurrentDailyRewardContent;
+        if (!sequence.HasRewardToCollect)
+            return null;
         var isAlternate = IsAlternate(sequence, day);
         sequence.ClaimDailyReward(isAlternate);
         var given = RewardGiving.Give(

@@ -52,10 +52,17 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
         Follow(model.CashReward, cash => CashAmount.Text = Texts.Number(cash));
         Obey(model.ShowAnimation, Come);
         Obey(model.HideAnimation, Go);
-        OnClick(Button, model.TryShowAds);
+        OnClick(Button, Take);
     }
 
     protected override void OnUnbind() => Stop();
+
+    /// A jar that was taken or has run down is still visible while it fades, but no longer to be had.
+    private void Take()
+    {
+        if (_isShowing)
+            ViewModel!.TryShowAds.Execute();
+    }
 
     private void Come()
     {

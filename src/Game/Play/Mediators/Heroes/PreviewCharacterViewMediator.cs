@@ -165,7 +165,7 @@ public sealed class PreviewCharacterViewMediator(
 
     private void Boost()
     {
-        if (!trust.CanHaveCake(CurrentCharacter))
+        if (!trust.CanHaveCake(CurrentCharacter) || trust.TimeToNextCake(CurrentCharacter) > TimeSpan.Zero)
             return;
         if (!_viewModel.BoostButton.IsProcessing.Value)
         {

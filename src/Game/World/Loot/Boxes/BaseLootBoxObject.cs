@@ -29,6 +29,7 @@ public abstract class BaseLootBoxObject : SceneComponent
     [JsonIgnore]
     public SceneId? SceneId { get; private set; }
 
+    /// True from the moment of opening, before the container has moved.
     [JsonIgnore]
     public bool IsCollected { get; protected set; }
 
@@ -134,6 +135,7 @@ public abstract class BaseLootBoxObject : SceneComponent
 
     private async Task OpenAndCollect()
     {
+        IsCollected = true;
         LeavePlayer();
         await OpenLootBox();
         if (this.IsAlive)

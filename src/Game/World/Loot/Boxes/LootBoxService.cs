@@ -7,6 +7,8 @@ public interface ILootBoxService
 {
     ReadOnlyReactiveProperty<BaseLootBoxObject?> FirstAvailableLootBox { get; }
     IContent GetLootBoxReward(BaseLootBoxObject lootBox);
+
+    /// Lets the player win the container first if it has a minigame. False for whoever asks again meanwhile.
     Task<bool> CanOpenLootBox(LootBoxType lootBoxType);
     void OpenLootBox(LootBoxType lootBoxType);
     void AddLootBox(BaseLootBoxObject lootBox);
@@ -27,6 +29,7 @@ public sealed class LootBoxService(
 
     /// The container whose minigame the player has won. It counts even if the hero in play has changed meanwhile.
     private BaseLootBoxObject? _won;
+    private bool _isPlaying;
 
     public ReadOnlyReactiveProperty<BaseLootBoxObject?> FirstAvailableLootBox => _firstAvailableLootBox;
 
@@ -35,9 +38,11 @@ public sealed class LootBoxService(
 
     public async Task<bool> CanOpenLootBox(LootBoxType lootBoxType)
     {
+        if (_isPlaying)
+            return false;
         _won = null;
         var box = Find(lootBoxType);
-        if (box is IHyperCasualLootBox game && !await game.HandleHyperCasual())
+        if (box is IHyperCasualLootBox game && !await IsWon(game))
             return false;
         _won = box;
         return box is not null;
@@ -79,6 +84,19 @@ public sealed class LootBoxService(
     {
         _availableLootBoxes.Clear();
         Refresh();
+    }
+
+    private async Task<bool> IsWon(IHyperCasualLootBox game)
+    {
+        _isPlaying = true;
+        try
+        {
+            return await game.HandleHyperCasual();
+        }
+        finally
+        {
+            _isPlaying = false;
+        }
     }
 
     private BaseLootBoxObject? Find(LootBoxType lootBoxType) => _availableLootBoxes.Find(box => box.LootBoxType == lootBoxType);

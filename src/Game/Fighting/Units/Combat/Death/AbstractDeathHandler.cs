@@ -75,8 +75,9 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     public void ForceDeath()
     {
         var health = unit.Health.MaxHp;
-        unit.Health.Subtract(health);
-        signalObserver.Fire(new SubtractUnitHealthSignal(unit, unit, health, []));
+        // An enemy who was struck down in the air may die once more by the fall, but has dropped their cash.
+        if (unit.Health.Subtract(health) > 0)
+            signalObserver.Fire(new SubtractUnitHealthSignal(unit, unit, health, []));
         // Only enemies lose their skills. A hero is revived with all of them.
         if (!unit.IsPlayer())
         {
