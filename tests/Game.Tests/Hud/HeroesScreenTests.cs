@@ -161,6 +161,26 @@ public sealed class HeroesScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_is_learnt_at_once_and_its_price_is_missing_on_every_page()
+    {
+        const string Cape = "zidavo_rain_cape"; // 3,500
+        _game.State.Inventory.Cash.SetAmount(3510);
+        _game.Player.Press("OpenHeroes");
+        _game.Update(10);
+        var screen = _game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
+        Assert.True(screen.SkinsSelectViewModel.Skins.Single(outfit => outfit.SkinId.Value == Cape).CanPay.Value);
+        var skill = screen.CharacterSkillTreeViewModel.Skills.SelectMany(tier => tier).First(cell => cell.CanUpgradeSkill.Value);
+        screen.CharacterSkillTreeViewModel.SkillDetailsViewModel.TryObtainForPrice.Execute(skill.SkillId.Value);
+        _game.Update(12); // its cell still fills with colour
+        Assert.False(screen.SkinsSelectViewModel.Skins.Single(outfit => outfit.SkinId.Value == Cape).CanPay.Value);
+        _game.Player.Press(Key.Escape);
+        _game.Update(30);
+        Assert.True(_game.Services.Get<ISkillProvider>().Get(new(skill.SkillId.Value)).IsObtained);
+        Assert.True(Current.Ui.IsOn);
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void Heroes_who_wait_stand_in_a_row_each_before_a_camera()
     {
         var stands = _game.Services.Get<IProgressionRewardUnitStandFactory>();

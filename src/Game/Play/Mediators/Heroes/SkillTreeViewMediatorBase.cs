@@ -64,10 +64,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         selectionProvider.SkillOwnerSelected -= OnSkillOwnerSelected;
         signalObservable.Unsubscribe<TObtained>(Refresh);
         _countdown.Stop();
-        if (!_learning.IsPlaying)
-            return;
         _learning.Stop();
-        inputLocker.Unlock();
     }
 
     public void Dispose() => _disposables.DisposeAll();
@@ -91,8 +88,15 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     private int RowOf(SkillId skillId) =>
         _tree.Skills.TakeWhile(tier => tier.All(cell => cell.SkillId.Value != skillId.ToString())).Count();
 
-    /// Fills all cells again, because a learnt skill may unlock others.
+    /// While a cell fills with colour, the tree keeps its look.
     private void Refresh()
+    {
+        if (!_learning.IsPlaying)
+            FillAll();
+    }
+
+    /// Fills all cells again, because a learnt skill may unlock others.
+    private void FillAll()
     {
         foreach (var cell in Cells)
             Fill(cell);
@@ -155,6 +159,8 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
 
     private void RefreshPrices()
     {
+        if (_learning.IsPlaying)
+            return;
         foreach (var cell in Cells)
             cell.CanUpgradeSkill.Value = CanLearn(new(cell.SkillId.Value));
         if (Details.SkillId.Value.Length > 0)
@@ -229,25 +235,33 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             popupProvider.OpenShop(ShopCategoryName.Currency);
     }
 
-    /// Fills the cell with colour; then the skill is learnt, and the skills after it are unlocked.
+    /// The skill is learnt at once, so that it is safe if the player closes the window. Then its cell fills with colour, and the skills after
+    /// it are unlocked.
     private Routine Learn(string skillId, bool isForFree)
     {
-        inputLocker.Lock();
-        GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
-        if (Cells.FirstOrDefault(cell => cell.SkillId.Value == skillId) is { } chosen)
-        {
-            Select(chosen); // the skill may not have been the selected one
-            for (var passed = 0f; passed < LearnSeconds; passed += Clock.RealDelta)
-            {
-                chosen.Learning.Value = passed / LearnSeconds;
-                yield return Wait.Frame;
-            }
-            yield return Wait.RealSeconds(RestSeconds);
-            chosen.Learning.Value = 0;
-        }
-        inputLocker.Unlock();
         OnSkillObtained(new(skillId), isForFree);
         _countdown.Start(CountDownToFreeLesson());
+        GlobalAudioPlayer.PlaySFX(UnlockSoundKey);
+        inputLocker.Lock();
+        try
+        {
+            if (Cells.FirstOrDefault(cell => cell.SkillId.Value == skillId) is { } chosen)
+            {
+                Select(chosen); // the skill may not have been the selected one
+                for (var passed = 0f; passed < LearnSeconds; passed += Clock.RealDelta)
+                {
+                    chosen.Learning.Value = passed / LearnSeconds;
+                    yield return Wait.Frame;
+                }
+                yield return Wait.RealSeconds(RestSeconds);
+                chosen.Learning.Value = 0;
+            }
+        }
+        finally
+        {
+            inputLocker.Unlock();
+        }
+        FillAll();
         _tree.PlayObtainAnimation.Execute(skillId);
     }
 }

@@ -13,6 +13,7 @@ public sealed class SkinsScreenViewMediator(
     ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
     ICharacterSkinSetProvider characterSkinSetProvider,
     IPriceService priceService,
+    IInventoryService inventoryService,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     IContentService contentService,
     IPopupProvider popupProvider,
@@ -21,6 +22,7 @@ public sealed class SkinsScreenViewMediator(
 {
     private HeroesScreenViewModel _screen = null!;
     private IDisposable? _tabListener;
+    private IDisposable? _cashListener;
 
     private ReactiveList<SkinCellViewModel> Cells => _screen.SkinsSelectViewModel.Skins;
 
@@ -30,6 +32,7 @@ public sealed class SkinsScreenViewMediator(
     {
         selectionProvider.CharacterSelected += ShowCharacter;
         ShowCharacter(selectionProvider.SelectedCharacterId!);
+        _cashListener = inventoryService.GetCash().Subscribe(_ => FillAll());
         _tabListener = _screen
             .CurrentTabType.Skip(1)
             .Where(tab => tab == TabType.Skins)
@@ -40,6 +43,7 @@ public sealed class SkinsScreenViewMediator(
     {
         selectionProvider.CharacterSelected -= ShowCharacter;
         _tabListener?.Dispose();
+        _cashListener?.Dispose();
     }
 
     /// Shows a hero's outfits: first those that can be taken, then those that are owned.
@@ -80,6 +84,13 @@ public sealed class SkinsScreenViewMediator(
         cell.TryGetSkin.AddListener(TryGetSkin);
         Fill(cell, skin);
         return cell;
+    }
+
+    private void FillAll()
+    {
+        var skins = characterSkinSetProvider.Get();
+        foreach (var cell in Cells)
+            Fill(cell, skins.GetSkin(new(cell.SkinId.Value)));
     }
 
     private void Fill(SkinCellViewModel cell, CharacterSkin skin)
@@ -185,8 +196,7 @@ public sealed class SkinsScreenViewMediator(
     private void Wear(CharacterSkinId id)
     {
         characterSkinService.Wear(id);
-        foreach (var each in Cells)
-            Fill(each, characterSkinSetProvider.Get().GetSkin(new(each.SkinId.Value)));
+        FillAll();
         Mark(characterProvider.Get(selectionProvider.SelectedCharacterId!).CurrentSkin);
     }
 }
