@@ -7,6 +7,17 @@ public sealed class EarlyGadgetTests : IDisposable
     private static readonly GadgetId Shield = new("StationShield");
     private static readonly GadgetId Cousins = new("BiscuitsCousins");
 
+    /// The player wins the gadget while its hero is lent, and wants to equip it at once.
+    [Fact]
+    public void A_gadget_does_not_go_to_a_hero_who_is_only_lent()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        var content = game.Services.Get<IContentService>();
+        content.ApplyContent([new TemporaryCharacterContent(new("HackerGirl"), 1), new GadgetContent(Cousins, false)]);
+        game.Services.Get<IGadgetService>().ForceEquipGadget(Cousins);
+        Assert.Contains(Cousins, game.State.CharacterSet.WaitingGadgets);
+    }
+
     private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
 
     public void Dispose()

@@ -20,4 +20,17 @@ public sealed class SurpriseSkillTests
         Assert.True(game.Services.Get<ISkillProvider>().Get(next).IsObtained, $"{next} was promised.");
         Assert.NoErrors(game.Errors);
     }
+
+    [Fact]
+    public void A_surprise_is_not_for_a_hero_who_is_only_lent()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var content = game.Services.Get<IContentService>();
+        foreach (var hero in game.Services.Get<ICharacterProvider>().GetObtained())
+            content.ApplyContent([
+                .. game.Services.Get<ICharacterSkillConfiguration>().GetAllSkills(hero.Id).Select(skill => new SkillContent(skill, 1)),
+            ]);
+        content.ApplyContent([new TemporaryCharacterContent(new("Ruvizuri"), 1)]);
+        Assert.True(content.IsOwned(new CharacterRandomSkillContent()), "Ruvizuri would take the skill with her.");
+    }
 }

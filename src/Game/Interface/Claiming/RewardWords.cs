@@ -21,7 +21,7 @@ public sealed class RewardWords(ResourcesViewSettings resources, ICharacterProvi
         && resource switch
         {
             Toxin => true,
-            CharacterParts trust => characterProvider.GetObtained().All(hero => hero.Id != trust.CharacterId),
+            CharacterParts trust => characterProvider.GetNotTemporary().All(hero => hero.Id != trust.CharacterId),
             _ => false,
         };
 }

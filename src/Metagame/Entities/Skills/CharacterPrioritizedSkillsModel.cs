@@ -10,7 +10,8 @@ public interface ICharacterPrioritizedSkillsModel
 }
 
 /// The skills that heroes should learn next, whatever cash the player has: neither the cheapest nor the dearest, in a random order that
-/// stays the same on this device until a skill is learnt. Skills that were announced to the player come first.
+/// stays the same on this device until a skill is learnt. Skills that were announced to the player come first. Lent heroes get none,
+/// because they leave with what they have learnt.
 public sealed class CharacterPrioritizedSkillsModel(
     ICharacterSkillTreeModel skillTree,
     ICharacterProvider characterProvider,
@@ -26,7 +27,7 @@ public sealed class CharacterPrioritizedSkillsModel(
 
     private IEnumerable<Skill> Candidates =>
         characterProvider
-            .GetObtained()
+            .GetNotTemporary()
             .SelectMany(hero => skillTree.GetAllSkills(hero.Id).Where(skill => skillTree.CanObtainSkill(hero.Id, skill.Id)))
             .Where(skill => CashOf(skill) is >= Cheapest and <= Dearest);
 

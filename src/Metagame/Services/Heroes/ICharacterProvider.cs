@@ -9,6 +9,9 @@ public interface ICharacterProvider
     Character? Find(SkillId skillId);
     Character? Find(CharacterSkinId characterSkinId);
     IReadOnlyList<Character> GetObtained();
+
+    /// The obtained heroes who stay: lent ones are left out.
+    IReadOnlyList<Character> GetNotTemporary();
     IReadOnlyList<Character> GetAll();
 }
 
@@ -36,15 +39,16 @@ public sealed class CharacterProvider(
     public IReadOnlyList<Character> GetObtained()
     {
         var saved = gameStateStorage.Get().CharacterSet;
-        var heroes = Heroes;
-        return
-        [
-            .. saved
-                .Characters.Concat(saved.TemporaryCharacters)
-                .Where(hero => characterConfiguration.IsExists(hero.Id))
-                .Select(hero => heroes.FindCharacter(hero.Id)!),
-        ];
+        return Show(saved.Characters.Concat(saved.TemporaryCharacters));
     }
 
+    public IReadOnlyList<Character> GetNotTemporary() => Show(gameStateStorage.Get().CharacterSet.Characters);
+
     public IReadOnlyList<Character> GetAll() => [.. characterConfiguration.GetAllCharacters().Select(Get)];
+
+    private IReadOnlyList<Character> Show(IEnumerable<CharacterState> saved)
+    {
+        var heroes = Heroes;
+        return [.. saved.Where(hero => characterConfiguration.IsExists(hero.Id)).Select(hero => heroes.FindCharacter(hero.Id)!)];
+    }
 }

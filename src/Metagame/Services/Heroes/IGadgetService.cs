@@ -46,5 +46,12 @@ public sealed class GadgetService(
         Heroes.FindCharacter(characterId)?.GadgetSet.Gadgets
         ?? throw new InvalidOperationException($"The player does not have {characterId}.");
 
-    private GadgetSet? GadgetsWith(GadgetId gadgetId) => Heroes.FindCharacter(gadgetConfiguration.GetCharacter(gadgetId))?.GadgetSet;
+    /// The gadgets of the gadget's hero. A lent hero has only what came with them: what the player wins meanwhile waits until they join.
+    private GadgetSet? GadgetsWith(GadgetId gadgetId)
+    {
+        var heroes = Heroes;
+        var hero = gadgetConfiguration.GetCharacter(gadgetId);
+        var gadgets = heroes.FindCharacter(hero)?.GadgetSet;
+        return heroes.IsTemporaryCharacter(hero) && !gadgets!.HasGadget(gadgetId) ? null : gadgets;
+    }
 }

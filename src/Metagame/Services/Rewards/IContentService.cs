@@ -9,8 +9,14 @@ public interface IContentService
     IContent? TryApplyContent(IContent content);
     bool HasUniqueContent(IUniqueContent content);
 
-    /// Whether the content is unique and the player owns it.
-    bool IsOwned(IContent content) => content is IUniqueContent unique && HasUniqueContent(unique);
+    /// Whether the content is of no use to the player: unique content that they own, or trust of a hero who has joined.
+    bool IsOwned(IContent content) =>
+        content switch
+        {
+            IUniqueContent unique => HasUniqueContent(unique),
+            ResourceContent { Resource: CharacterParts trust } => HasUniqueContent(new CharacterContent(trust.CharacterId, 1)),
+            _ => false,
+        };
 }
 
 public sealed class ContentService(IGameStateStorage gameStateStorage, IContentModel contentModel, ISignalObserver signalObserver)
