@@ -170,6 +170,36 @@ public sealed class RewardWalkTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    /// One blow counts for many, so that progress seldom stands exactly at a step.
+    [Fact]
+    public void Progress_towards_an_outfit_is_told_whenever_a_step_is_passed()
+    {
+        var told = 0;
+        Get<ISignalObservable>().Subscribe<ShowProgressBarNotificationSignal>(_ => told++);
+        for (var blow = 0; blow < 17; blow++)
+            Get<IGameMetricWriter>().WriteMetric(new DamageEnemyWithSkillMetric(new("RidiVir"), new("RidiVir_Flare"), 130));
+        Assert.Equal(2, told); // 2,210, told every 1,000
+    }
+
+    [Fact]
+    public void An_earned_outfit_that_was_taken_hides_no_other()
+    {
+        CharacterSkinId taken = new("ruror_deep_diver");
+        Get<ISignalObserver>().Fire(new CharacterSkinUnlockedSignal([taken, new("wizard_girl_won_bet")], true));
+        Get<IContentService>().TryApplyContent(new CharacterSkinContent(taken));
+        Assert.True(Get<ICharacterSkinUnlockNotificationService>().TryShowSkinNotification(out var window));
+        Assert.Equal("wizard_girl_won_bet", window.SkinId);
+    }
+
+    /// The third gift is trust in Vuvivor.
+    [Fact]
+    public void Who_has_the_hero_gets_something_better_than_trust()
+    {
+        Get<IContentService>().ApplyContent([new CharacterContent(new("Vuvivor"), 1)]);
+        var third = Get<IDailyRewardSequenceService>().GetDailyRewards(DailyRewardSequenceId.Weekly)[2];
+        Assert.Equal(1000, Assert.IsType<Cash>(Assert.IsType<ResourceContent>(third.RewardContent.Content).Resource).Amount);
+    }
+
     [Fact]
     public void A_gadget_leads_to_its_hero_even_before_they_are_won()
     {

@@ -42,7 +42,7 @@ public sealed class CharacterSkinNotificationService(
             // Progress is shown at steps only. The first outfit between two steps ends the loop: those after it are not shown either.
             if (
                 characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker
-                || !IsStep(unlocker.Goal.Current, unlocker.NotificationTarget)
+                || !unlocker.HasReachedStep
             )
                 return;
             var current = unlocker.Goal.Current;
@@ -70,15 +70,12 @@ public sealed class CharacterSkinNotificationService(
             }
         }
     }
-
-    /// True when progress has come to the step. A step of 0 is reached only at the beginning.
-    private static bool IsStep(int current, int step) => step == 0 ? current == 0 : current % step == 0;
 }
 
 /// Outfits that can be had from now on wait here until they are shown.
 public interface ICharacterSkinUnlockNotificationService
 {
-    /// Shows one outfit; false when there was none, or the player has it already.
+    /// Shows the next outfit that the player does not have yet; false when there was none.
     bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel);
 
     /// Leaves out an outfit for which another caller shows a window.
@@ -105,7 +102,9 @@ public sealed class CharacterSkinUnlockNotificationService(
     public bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel)
     {
         viewModel = null;
-        if (!_skinQueue.TryDequeue(out var id) || contentService.HasUniqueContent(new CharacterSkinContent(id)))
+        while (_skinQueue.TryPeek(out var next) && contentService.HasUniqueContent(new CharacterSkinContent(next)))
+            _skinQueue.Dequeue();
+        if (!_skinQueue.TryDequeue(out var id))
             return false;
         characterSkinNotificationService.ShowSkinNotification(id, out viewModel);
         if (characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker)

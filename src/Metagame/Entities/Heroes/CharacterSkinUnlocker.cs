@@ -28,15 +28,26 @@ public class CharacterSkinGoalUnlocker(CharacterSkinGoalUnlockerConfig config, I
     : CharacterSkinUnlocker(config),
         IConsumeGameMetricUnlocker
 {
+    /// Progress before the last deed.
+    private int _before;
+
     public IGoal Goal => goal;
     public SpriteAssetId GoalIconId { get; } = config.GoalIconId.NotEmpty("goalIconId");
     public LocalizationId? GoalLocalizedDescriptionKey => config.GoalLocalizedDescriptionKey;
     public int NotificationTarget => config.NotificationTarget;
+
+    /// Whether the last deed has reached or passed a step of which the player is notified. One deed may count for many.
+    public bool HasReachedStep => NotificationTarget != 0 && goal.Current / NotificationTarget != _before / NotificationTarget;
+
     public int NotificationCampaignLevelRequired => config.NotificationCampaignLevelRequired;
 
     public override bool CanUnlock() => goal.IsReached;
 
-    public bool ConsumeMetric(IGameMetric metric) => goal.ConsumeMetric(metric);
+    public bool ConsumeMetric(IGameMetric metric)
+    {
+        _before = goal.Current;
+        return goal.ConsumeMetric(metric);
+    }
 }
 
 /// An outfit whose goal has several parts.
