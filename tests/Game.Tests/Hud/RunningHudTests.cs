@@ -280,6 +280,17 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void The_next_hero_s_sense_begins_anew()
+    {
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        _game.Update(30);
+        var buttons = Model<InputPopupViewModel>();
+        buttons.IsHeroSenseButtonAnimationPlayed.Value = true; // something was near
+        Tap(Key.Digit1);
+        Assert.False(buttons.IsHeroSenseButtonAnimationPlayed.Value);
+    }
+
+    [Fact]
     public void The_key_for_the_next_hero_passes_over_the_fallen_as_long_as_others_stand()
     {
         _game

@@ -186,6 +186,33 @@ public sealed class TutorialTests
         Assert.NoErrors(game.Errors);
     }
 
+    /// Both lessons end with the same key.
+    [Fact]
+    public void Who_has_learnt_to_let_go_of_a_wall_still_learns_to_leave_a_perch()
+    {
+        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
+        var lesson = game.Services.Get<IWindowProvider>().GetPopup<TutorialPopupViewModel>(asSingle: true).Lesson;
+        var tutorials = game.Services.Get<ITutorialService>();
+        foreach (var other in game.Services.Get<TutorialConfiguration>().Skills.TutorialSequences)
+            if (other.Id.ToString() is not ("LetGo" or "GetDown"))
+                tutorials.CompleteSequence(other.Id);
+        game.Player.Move(Vector2.UnitY); // ends the lesson in walking, which has begun
+        game.Update(20);
+        game.Player.Move(Vector2.Zero);
+        game.Update(30);
+        var attributes = game.Services.Get<IPlayerProvider>().Unit!.State.Attributes;
+        attributes.TryApply(UnitAttributesUtility.WallHanging);
+        game.Update(10);
+        game.Player.Press("Evade");
+        game.Update(20);
+        Assert.True(tutorials.IsSequenceCompleted(new("LetGo")));
+        attributes.TryRemove(UnitAttributesUtility.WallHanging);
+        game.Update(60);
+        attributes.TryApply(UnitAttributesUtility.OnPillar);
+        game.Update(10);
+        Assert.Contains(lesson.Value, hint => hint.Text == "hint/GetOff");
+    }
+
     [Fact]
     public void Conditions_tell_how_things_stand()
     {

@@ -177,6 +177,10 @@ public sealed class SkillTutorialController(
         _currentStepIndex = step;
         _isCurrentStepCompleted = false;
         CurrentStepActivationTimestamp = (float)Clock.RealNow;
+        // Only what the player does from now on completes the step. An equal condition of another lesson may remember an earlier press.
+        foreach (var condition in CurrentStep.CompletionConditions)
+            if (_conditions.Remove(condition, out var known))
+                known.Dispose();
         Tell(step == 0 ? "Run new tutorial sequence" : "Go to next tutorial step");
         Run(CurrentStep.ActivateActions);
     }

@@ -50,7 +50,6 @@ public sealed partial class InputPopupViewMediator(
         model.EnableSingleActionButton.AddListener(EnableSingleActionButton);
         model.DisableSingleActionButton.AddListener(DisableSingleActionButton);
         signalObservable.Subscribe<ReleaseInputSignal>(ReleaseInput);
-        signalObservable.Subscribe<SceneLoadedSignal>(ResetHeroSenseButton);
         signalObservable.Subscribe<HeroSenseActivatedSignal>(NodHeroSenseButton);
         signalObservable.Subscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
         signalObservable.Subscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
@@ -64,7 +63,6 @@ public sealed partial class InputPopupViewMediator(
         inputManager.States.OnSetState -= HandleSpinnerKeys;
         inputManager.States.OnSetState -= ExplainEmptyFinish;
         signalObservable.Unsubscribe<ReleaseInputSignal>(ReleaseInput);
-        signalObservable.Unsubscribe<SceneLoadedSignal>(ResetHeroSenseButton);
         signalObservable.Unsubscribe<HeroSenseActivatedSignal>(NodHeroSenseButton);
         signalObservable.Unsubscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
         signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
@@ -184,6 +182,7 @@ public sealed partial class InputPopupViewMediator(
         _selectedSpinnerSkillFamilyBeforeFlight = null;
         _isPlayerFloatInAir = false;
         SetOnVehicle(false);
+        ResetHeroSenseButton();
         _inputViewModel.IsMounted.Value = false;
         _player = null;
         _inputViewModel.IsHeightControlEnabled.Value = false;
@@ -221,6 +220,7 @@ public sealed partial class InputPopupViewMediator(
 
     private void NodHeroSenseButton() => _inputViewModel.NodHeroSenseButton.Execute();
 
+    /// The next hero's sense begins anew: it knows nothing of what the last one's has shown.
     private void ResetHeroSenseButton()
     {
         _inputViewModel.IsHeroSenseButtonAnimationPlayed.Value = false;
