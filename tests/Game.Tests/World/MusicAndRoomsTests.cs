@@ -32,7 +32,10 @@ public sealed class MusicAndRoomsTests
         Assert.Equal(MixerSnapshotType.Indoor, _band.Snapshot);
         var cellar = director.PushOverride("Cellar", MixerSnapshotType.IndoorDeep);
         Assert.Equal(MixerSnapshotType.IndoorDeep, _band.Snapshot);
-        cellar.Dispose();
+        var next = director.PushOverride("Cellar", MixerSnapshotType.IndoorDeep);
+        cellar.Dispose(); // it counts no more: the same owner has asked again
+        Assert.Equal(MixerSnapshotType.IndoorDeep, _band.Snapshot);
+        next.Dispose();
         Assert.Equal(MixerSnapshotType.Indoor, _band.Snapshot);
 
         _around.Tell(scene: "Galley", time: TimeMode.Night);

@@ -84,7 +84,7 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
     private const string WorldAreaOverrideOwner = "WorldArea";
     private const string ScreenOverrideOwner = "Screen";
 
-    private readonly List<(string OwnerId, MusicOverridePriority Priority, MusicProfileConfig Profile)> _overrides = [];
+    private readonly Overrides<MusicOverridePriority, MusicProfileConfig> _overrides = new();
 
     public bool IsEnabled => settings.Enabled;
     public MusicThemeId? Current { get; private set; }
@@ -98,9 +98,13 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
 
     public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile)
     {
-        Set(ownerId, priority, profile);
+        var remove = _overrides.Set(ownerId, priority, profile);
         Refresh();
-        return R3.Disposable.Create(() => RemoveOverride(ownerId));
+        return R3.Disposable.Create(() =>
+        {
+            if (remove())
+                Refresh();
+        });
     }
 
     public IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority) =>
@@ -110,7 +114,7 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
 
     public void RemoveOverride(string ownerId)
     {
-        if (_overrides.RemoveAll(wish => wish.OwnerId == ownerId) > 0)
+        if (_overrides.Remove(ownerId))
             Refresh();
     }
 
@@ -119,9 +123,7 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
         if (!IsEnabled)
             return;
         var theme = _overrides
-            .OrderByDescending(wish => wish.Priority)
-            .Select(wish => wish.Profile)
-            .Append(settings.DefaultProfile)
+            .Values.Append(settings.DefaultProfile)
             .Select(profile => profile.GetThemeId(audioContext.CurrentActivityType, audioContext.CurrentTimeMode))
             .FirstOrDefault(theme => !string.IsNullOrEmpty(theme));
         if (theme is null)
@@ -151,12 +153,9 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
 
     private void Set(string ownerId, MusicOverridePriority priority, MusicProfileConfig? profile)
     {
-        var index = _overrides.FindIndex(wish => wish.OwnerId == ownerId);
-        if (profile is null && index >= 0)
-            _overrides.RemoveAt(index);
-        else if (profile is not null && index >= 0)
-            _overrides[index] = (ownerId, priority, profile);
-        else if (profile is not null)
-            _overrides.Add((ownerId, priority, profile));
+        if (profile is null)
+            _overrides.Remove(ownerId);
+        else
+            _overrides.Set(ownerId, priority, profile);
     }
 }

@@ -63,7 +63,7 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
     private const string WorldAreaOverrideOwner = "WorldArea";
     private const string ScreenOverrideOwner = "Screen";
 
-    private readonly List<(string OwnerId, SnapshotOverridePriority Priority, MixerSnapshotType Snapshot)> _overrides = [];
+    private readonly Overrides<SnapshotOverridePriority, MixerSnapshotType> _overrides = new();
 
     public event Action? Changed;
 
@@ -84,14 +84,18 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
     {
         if (!settings.Enabled)
             return R3.Disposable.Empty;
-        Set(ownerId, priority, snapshot);
+        var remove = _overrides.Set(ownerId, priority, snapshot);
         Refresh();
-        return R3.Disposable.Create(() => RemoveOverride(ownerId));
+        return R3.Disposable.Create(() =>
+        {
+            if (remove())
+                Refresh();
+        });
     }
 
     public void RemoveOverride(string ownerId)
     {
-        if (_overrides.RemoveAll(wish => wish.OwnerId == ownerId) > 0)
+        if (_overrides.Remove(ownerId))
             Refresh();
     }
 
@@ -126,22 +130,16 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
 
     private void Set(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType? snapshot)
     {
-        var index = _overrides.FindIndex(wish => wish.OwnerId == ownerId);
-        if (snapshot is not { } wanted)
-        {
-            if (index >= 0)
-                _overrides.RemoveAt(index);
-        }
-        else if (index >= 0)
-            _overrides[index] = (ownerId, priority, wanted);
+        if (snapshot is { } wanted)
+            _overrides.Set(ownerId, priority, wanted);
         else
-            _overrides.Add((ownerId, priority, wanted));
+            _overrides.Remove(ownerId);
     }
 
     /// Uses the override with the highest priority; if several are equal, the first one.
     private void Refresh()
     {
-        var wanted = _overrides.Count == 0 ? settings.DefaultSnapshot : _overrides.MaxBy(wish => wish.Priority).Snapshot;
+        var wanted = _overrides.Values.Append(settings.DefaultSnapshot).First();
         musicManager.SetMixerSnapshot(wanted);
         if (wanted == Current)
             return;
