@@ -23,6 +23,7 @@ public sealed class ShopPopupViewMediator(
     IOfferConfiguration offerConfiguration,
     IContentPackConfiguration contentPackConfiguration,
     IUiHintService hints,
+    RewardWords words,
     IHeroesSquadService squad
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
@@ -170,7 +171,7 @@ public sealed class ShopPopupViewMediator(
 
     private void WatchAd(RegularShopProductViewModel product)
     {
-        if (Clock.RealNow < _throttleEnd)
+        if (Clock.RealNow < _throttleEnd || IsAdChest(product.OfferId) && RemainingAdTime > TimeSpan.Zero)
             return;
         _throttleEnd = Clock.RealNow + OpenCaseThrottleTimeout;
         if (!product.WatchAdButton.IsProcessing.Value)
@@ -211,10 +212,13 @@ public sealed class ShopPopupViewMediator(
                 .AddMinutes(shopAdsConfiguration.CooldownMinutes);
             gameStateStorage.Save();
         }
-        // The card has already shown these contents, so no window follows, and the player stays in the shop.
+        // The card has already shown these contents, so no window follows, and the player stays in the shop. The counter shows only cash: for
+        // anything else there is a line at the card.
         if (!IsDrawn(new(product.OfferId)) && contents.All(content => content is ResourceContent or HealCharacterContent))
         {
             GlobalAudioPlayer.PlaySFX(CashSoundKey);
+            if (words.Tell(contents) is { Length: > 0 } receipt)
+                hints.Show(product.SceneObject!.Transform.Position, receipt);
             return;
         }
         var shelf = shopService.GetProduct(new(product.OfferId)).CategoryInfo.CategoryName;
