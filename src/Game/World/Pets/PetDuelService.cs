@@ -80,6 +80,9 @@ public sealed class PetDuelService(
 
     private PetDuelController? _current;
 
+    /// Whether the player wants to leave, even if the screen is dark between two duels.
+    private bool _isLeaving;
+
     /// Cash from all matches since the player left the city.
     private int _won;
 
@@ -110,6 +113,7 @@ public sealed class PetDuelService(
             return;
         }
         IsActive = true;
+        _isLeaving = false;
         Prize = config.Prize;
         var camera = Graphics.MainCamera;
         activities.SetState(GameplayActivityType.MiniGame, true);
@@ -130,6 +134,7 @@ public sealed class PetDuelService(
 
     public void AbortDuel()
     {
+        _isLeaving = true;
         _current?.Abort();
         NotifyContinue();
     }
@@ -144,6 +149,8 @@ public sealed class PetDuelService(
         {
             await fadePopup.ShowAsync();
             _current?.Cleanup();
+            if (_isLeaving)
+                return;
         }
     }
 

@@ -86,7 +86,9 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         PopupViewModel.ExecuteAction.RemoveListener(ExecuteSelectedItemAction);
         PopupViewModel.DisableCloseButton.Value = false;
         PopupViewModel.Hide.Execute(null);
-        _uiNavigator.Back();
+        // If a reward has ended the visit, the street is open already.
+        if (_uiNavigator.IsEqualToLastWindow(PopupViewModel))
+            _uiNavigator.Back();
         Clear(ref _selectedPreview);
         ShowExtraCharacteristics(null);
     }
