@@ -26,6 +26,7 @@ public sealed class SavedCalendar(PetSetConfiguration pets, IDateTimeProvider da
             BringBack(pet, now);
         foreach (var timer in state.TimerSetState.CharacterUnlockTimers)
             timer.AdRefreshTime = End(timer.AdRefreshTime);
+        state.TimerSetState.FreeSkillTime = End(state.TimerSetState.FreeSkillTime);
         state.ShopState.AdRefreshTime = End(state.ShopState.AdRefreshTime);
         foreach (var hero in state.CharacterSet.Characters.Concat(state.CharacterSet.TemporaryCharacters))
             hero.FlyEnergy.RestoreTime = End(hero.FlyEnergy.RestoreTime);

@@ -44,6 +44,7 @@ public sealed class SavedCalendarTests : IDisposable
             state.Pets.Creatures[0].UpgradeEndUtcTicks += TimeSpan.FromDays(3000).Ticks;
             state.CampSet.Add(camp, 0, new DateTimeOffset(Clock.UtcNow.AddYears(9)).ToUnixTimeSeconds());
             state.CampSet.GetState(camp).FirstSeenTimestamps[1] = long.MaxValue;
+            state.TimerSetState.FreeSkillTime = Clock.UtcNow.AddYears(9);
             game.Services.Get<IGameStateStorage>().Save();
             game.Update(2);
         }
@@ -51,6 +52,7 @@ public sealed class SavedCalendarTests : IDisposable
         using var later = new RunningGame(new FileValues(_file)).UntilPlay();
         Assert.True(later.Services.Get<IDailyRewardSequenceProvider>().Get(DailyRewardSequenceId.Weekly).HasRewardToCollect);
         Assert.Equal(PetGrowthStage.Young, later.Services.Get<IPetCollectionService>().Pets[0].GrowthStage);
+        Assert.True(later.State.TimerSetState.FreeSkillTime < Clock.UtcNow);
         Assert.Equal(0, later.State.CampSet.GetState(camp).CompletionTimestamps[0]);
         Assert.True(later.Services.Get<ICampMissionProgressService>().IsFirstSpawnDelayElapsed(camp, 1, 600));
         Assert.NoErrors(later.Errors);

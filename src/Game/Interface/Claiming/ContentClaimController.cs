@@ -64,13 +64,13 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
         {
             foreach (var claimer in claimers)
                 isSeen |= await claimer.HandleClaimAsync(content);
+            if (isSeen)
+                onClaimed?.Invoke();
         }
         catch (Exception error)
         {
             // The player owns the content all the same, and callers that wait for the window continue.
             DevLogs.LogException(error);
         }
-        if (isSeen)
-            onClaimed?.Invoke();
     }
 }
