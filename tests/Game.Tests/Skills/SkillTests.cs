@@ -56,12 +56,14 @@ public sealed class SkillTests : EngineTest
         Assert.False(skill.IsAvailable("Other", state));
     }
 
-    [Fact]
-    public void A_skill_that_fails_is_over_and_frees_its_unit()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_skill_that_fails_is_over_and_frees_its_unit(bool atOnce)
     {
-        var skill = Skills.Add(new LabSkillModel("Broken", (_, _) => Fail()));
+        var skill = Skills.Add(new LabSkillModel("Broken", (_, _) => atOnce ? throw TooShort() : Fail()));
         skill.Use(ButtonState.None, []);
-        Assert.True(_hero.HasAttribute(UsingSkill));
+        Assert.NotEqual(atOnce, _hero.HasAttribute(UsingSkill));
         Play(0.1f);
         Assert.Equal(SkillStatus.Failed, skill.Status);
         Assert.False(_hero.HasAttribute(UsingSkill));
@@ -71,8 +73,10 @@ public sealed class SkillTests : EngineTest
         static Routine Fail()
         {
             yield return Wait.Frame;
-            throw new InvalidOperationException("The rope is too short.");
+            throw TooShort();
         }
+
+        static InvalidOperationException TooShort() => new("The rope is too short.");
     }
 
     [Fact]
