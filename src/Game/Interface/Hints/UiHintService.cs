@@ -88,7 +88,12 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         // A speaker has only one bubble at a time, and a line for the player ends all remarks.
         Hush(other => other.TargetTransform.Value == transform || isTold && !other.IsTold);
         _hints.Bubbles.Add(bubble);
-        speech.Say(transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name, messageId, transform);
+        speech.Say(
+            transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name,
+            messageId,
+            transform,
+            isTold: !bubble.IsChat
+        );
         await Wait.Seconds(duration).Unless(cancellationToken);
         _hints.Bubbles.Remove(bubble);
     }

@@ -10,7 +10,7 @@ public sealed class SpeechSettings : Asset
     public float MusicDuck { get; init; } = -6;
     public float JingleDuck { get; init; } = -12;
 
-    /// Decibels by which all other sounds step back while a line is read without a place in the world.
+    /// Decibels by which all other sounds step back while the player is told something.
     public float EffectsDuck { get; init; } = -5;
 }
 
@@ -24,8 +24,8 @@ public interface ISpeaker
 public interface ISpeechService
 {
     /// Reads a line aloud, at a place in the world or without one; lines without a speaker stay silent. A jingle that is playing ends
-    /// first.
-    void Say(string speakerId, LocalizationId line, Transform? speaker);
+    /// first. `isTold` is for lines that the player must understand, also in a fight. Lines without a place always are.
+    void Say(string speakerId, LocalizationId line, Transform? speaker, bool isTold = false);
 
     /// Plays a sound for which the music is lowered for so many seconds. A line that is being spoken may end first.
     void PlayJingle(string sound, float seconds);
@@ -51,16 +51,19 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     private const float Ringing = 1.2f;
 
     private readonly List<SoundSource> _mouths = [];
+
+    /// The mouths whose last line was told to the player.
+    private readonly HashSet<SoundSource> _tellers = [];
     private readonly KeyValuePair<string, string>[] _voices = [.. settings.Voices.OrderByDescending(voice => voice.Key.Length)];
     private double _jingleEnd;
 
     /// The number of the latest line without a place in the world. Only one of these is read at a time.
     private int _lines;
 
-    public void Say(string speakerId, LocalizationId line, Transform? speaker)
+    public void Say(string speakerId, LocalizationId line, Transform? speaker, bool isTold = false)
     {
         if (Device.HasSound && (VoiceOf(speakerId) ?? VoiceOf(NameOf(line))) is { } voice)
-            Speak(voice, Texts.Get(line.ToString()!), speaker).Forget();
+            Speak(voice, Texts.Get(line.ToString()!), speaker, isTold).Forget();
     }
 
     public void PlayJingle(string sound, float seconds) => Ring(sound, seconds).Forget();
@@ -73,7 +76,15 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
                 : _mouths.Exists(mouth => mouth.IsPlaying) ? settings.MusicDuck
                 : 0
         );
-        StepBack(EffectsGroup, _mouths.Exists(mouth => mouth is { IsPlaying: true, Depth: 0 }) ? settings.EffectsDuck : 0);
+        StepBack(EffectsGroup, IsToldSomething() ? settings.EffectsDuck : 0);
+    }
+
+    private bool IsToldSomething()
+    {
+        foreach (var mouth in _tellers)
+            if (mouth.IsPlaying)
+                return true;
+        return false;
     }
 
     private static void StepBack(string group, float wanted)
@@ -105,7 +116,7 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
         return null;
     }
 
-    private async Task Speak(string voice, string line, Transform? speaker)
+    private async Task Speak(string voice, string line, Transform? speaker, bool isTold)
     {
         var isPlaceless = !speaker.IsAlive;
         var number = isPlaceless ? ++_lines : 0;
@@ -135,6 +146,10 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
         if (speaker.IsAlive)
             mouth.Transform.Position = speaker.Position;
         mouth.Depth = speaker.IsAlive ? 1 : 0;
+        if (isTold || mouth.Depth == 0)
+            _tellers.Add(mouth);
+        else
+            _tellers.Remove(mouth);
         mouth.Sound = sound;
         mouth.Play(after: Breath);
     }
