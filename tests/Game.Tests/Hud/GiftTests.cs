@@ -126,15 +126,15 @@ public sealed class GiftTests : IDisposable
     {
         WaitFor("BattleScreenViewMediator");
         _game.Update(120);
-        var calm = _game.Services.Get<CalmHero>();
+        var hands = _game.Services.Get<IHeroHands>();
         var attributes = _game.Services.Get<IPlayerProvider>().Unit!.State.Attributes;
-        Assert.True(calm.IsCalm);
+        Assert.True(hands.AreAtRest);
         attributes.TryApply(UnitAttributesUtility.UsingSkill);
         _game.Update(2);
-        Assert.False(calm.IsCalm);
+        Assert.False(hands.AreAtRest);
         attributes.TryApply(UnitAttributesUtility.WallHanging);
         _game.Update(60);
-        Assert.True(calm.IsCalm);
+        Assert.True(hands.AreAtRest);
     }
 
     [Fact]
@@ -142,14 +142,14 @@ public sealed class GiftTests : IDisposable
     {
         WaitFor("BattleScreenViewMediator");
         _game.Update(120);
-        var calm = _game.Services.Get<CalmHero>();
+        var hands = _game.Services.Get<IHeroHands>();
         var tune = Scenes.Find<CollectNotesPuzzleController>()!;
         tune.StartPuzzle();
         _game.Update(60);
-        Assert.False(calm.IsCalm);
+        Assert.False(hands.AreAtRest);
         tune.InitializeUnsolved();
         _game.Update(60);
-        Assert.True(calm.IsCalm);
+        Assert.True(hands.AreAtRest);
     }
 
     [Fact]
@@ -172,6 +172,29 @@ public sealed class GiftTests : IDisposable
         }
         _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Single(foe => foe.State.HasAgro).DeathHandler.ForceDeath();
         WaitFor("CharacterObtainedScreenViewMediator");
+    }
+
+    /// A click closes the window before the frame's other work.
+    [Fact]
+    public void Who_leaves_the_settings_with_a_click_in_a_fight_has_the_gift_afterwards_too()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Player.Move(Vector2.UnitY); // until then nobody attacks
+        _game.Update(20);
+        _game.Player.Move(Vector2.Zero);
+        new Situation { Foes = ["Clerk"] }.Arrange();
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        for (var i = 0; i < MostFrames && !hero.State.InBattle.CurrentValue; i++)
+            _game.Update();
+        _game.Services.Get<IContentClaimController>().ClaimContent(new ResourceContent(new Cash(100)));
+        _game.Player.Press("OpenSettings");
+        _game.Update(60);
+        Assert.Equal("SettingsPopupViewMediator", View);
+        Ui.Focus = Scenes.Find<SettingsPopupView>()!.BackBtn.SceneObject;
+        _game.Update(3);
+        _game.Player.Press(Key.PadSouth);
+        _game.Update(20);
+        Assert.Equal((true, "BattleScreenViewMediator"), (hero.State.InBattle.CurrentValue, View));
     }
 
     /// The key that closes the window is also the key for talking to people.

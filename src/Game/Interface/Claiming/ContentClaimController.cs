@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Shows the player new content, one window after the other. In the city it waits until the hero is out of danger. It grants nothing: the
+/// Shows the player new content, one window after the other. In the city it waits until the hero is at rest. It grants nothing: the
 /// caller has already done that.
 public interface IContentClaimController
 {
@@ -17,7 +17,7 @@ public interface IContentClaimController
     Task ClaimEnqueuedContentAsync();
 }
 
-public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claimers, IViewNavigationTrackingService views, ICalmHero hero)
+public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claimers, IViewNavigationTrackingService views, IHeroHands hands)
     : IContentClaimController
 {
     private readonly List<IContent> _enqueuedContents = [];
@@ -54,11 +54,14 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
     /// Two windows of one kind share a model: the second waits for the first, also when different callers asked for them.
     private Task Claim(IContent content, Action? onClaimed) => _last = ClaimAfter(_last, content, onClaimed);
 
+    /// What the player takes from a window that has stopped the game, such as the shop, is shown there.
+    private bool IsWindowOpen => !views.IsCurrentViewBattleScreen && Clock.Scale == 0;
+
     private async Task ClaimAfter(Task before, IContent content, Action? onClaimed)
     {
         await before;
-        if (!hero.IsCalm && claimers.Any(claimer => claimer.Knows(content)))
-            await Wait.Until(() => views.IsCurrentViewBattleScreen && hero.IsCalm);
+        if (!hands.AreAtRest && !IsWindowOpen && claimers.Any(claimer => claimer.Knows(content)))
+            await Wait.Until(() => hands.AreAtRest);
         var isSeen = false;
         try
         {

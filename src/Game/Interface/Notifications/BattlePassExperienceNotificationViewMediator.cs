@@ -13,7 +13,7 @@ public sealed class BattlePassExperienceNotificationViewMediator(
 {
     private ProgressionLevelInfo _after = null!;
     private int _currentLevel;
-    private bool _isNeedShowDistrictNotify;
+    private bool _isPageFilled;
 
     protected override BattlePassExperienceNotificationViewModel MakeViewModel(BattlePassExperienceNotificationPayload payload)
     {
@@ -21,7 +21,7 @@ public sealed class BattlePassExperienceNotificationViewMediator(
         var before = gains[0].Before;
         _after = gains[^1].After;
         _currentLevel = before.Level;
-        var hasLevelUp = _currentLevel < _after.Level;
+        var hasLevelUp = _isPageFilled = _currentLevel < _after.Level;
         var model = new BattlePassExperienceNotificationViewModel
         {
             TotalExperienceGained = { Value = gains.Sum(gain => gain.ExperienceDifference) },
@@ -35,12 +35,11 @@ public sealed class BattlePassExperienceNotificationViewMediator(
         return model;
     }
 
+    /// The page is also news if a restart has hidden the bar before it was full.
     protected override void OnHidden()
     {
-        if (!_isNeedShowDistrictNotify)
-            return;
-        _isNeedShowDistrictNotify = false;
-        levelUpNotifier.Notify(_after.Level);
+        if (_isPageFilled)
+            levelUpNotifier.Notify(_after.Level);
     }
 
     private void OnProgressShown()
@@ -50,7 +49,6 @@ public sealed class BattlePassExperienceNotificationViewMediator(
             ViewModel!.HideNotification.Execute();
             return;
         }
-        _isNeedShowDistrictNotify = true;
         ViewModel!.ShowLevelUpAnimation.Execute(++_currentLevel);
         signalObserver.Fire(new HighlightBattlePassButtonSignal());
         HapticPlayback.PlayPreset(HapticPresetType.Success);

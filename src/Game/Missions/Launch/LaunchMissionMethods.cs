@@ -74,7 +74,8 @@ public sealed record PlayerEnteredBoundsLaunchMethodConfig : AbstractLaunchMissi
 public sealed class PlayerEnteredBoundsLaunchMethod(
     PlayerEnteredBoundsLaunchMethodConfig config,
     IPlayerProvider playerProvider,
-    ISceneLoadService sceneLoadService
+    ISceneLoadService sceneLoadService,
+    IHeroHands hands
 ) : ILaunchMissionMethod
 {
     public async Task WaitForAcceptAsync(CancellationToken cancellationToken)
@@ -85,9 +86,11 @@ public sealed class PlayerEnteredBoundsLaunchMethod(
 
     public Task DestroyAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    /// A player who is fighting there does not start the mission.
+    /// A player who is fighting there, or has something else in hand, does not start the mission.
     private bool IsThere() =>
-        playerProvider.Unit is { State.InBattle.CurrentValue: false } player && config.Bounds.Contains(player.Body.Position)
+        hands.AreFree
+            && playerProvider.Unit is { State.InBattle.CurrentValue: false } player
+            && config.Bounds.Contains(player.Body.Position)
         || config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 

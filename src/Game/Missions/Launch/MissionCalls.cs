@@ -3,9 +3,8 @@ namespace Korrin.Missions;
 public sealed class MissionCalls(
     ISignalObserver signalObserver,
     IPlayerInBattleStatusProvider battle,
-    IViewNavigationTrackingService views,
     IGameplayActivityProvider activities,
-    WatchedScenes watched
+    IHeroHands hands
 )
 {
     /// Seconds between two checks whether the player has time for the message, and seconds for which it is shown.
@@ -32,7 +31,7 @@ public sealed class MissionCalls(
             {
                 if (!await Wait.Seconds(CheckInterval).Unless(cancellationToken))
                     return;
-            } while (battle.IsInBattle.CurrentValue || watched.IsHeroTaken || !views.IsCurrentViewBattleScreen || IsOnAnotherErrand);
+            } while (battle.IsInBattle.CurrentValue || !hands.AreFree || IsOnAnotherErrand);
             signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime, IsCall: true));
         }
     }

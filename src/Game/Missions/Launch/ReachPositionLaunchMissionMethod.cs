@@ -19,8 +19,7 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
     public override string Name => $"Reach point {MissionLaunchPointId}";
 }
 
-/// Starts the mission when the player comes to a point. A player who is there already starts it at once; a defeated player has to come
-/// again.
+/// Starts the mission when the player comes to a point and has nothing else in hand. A player who is there already starts it at once.
 public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config,
     IPositionSetProvider missionPointProvider,
@@ -32,7 +31,8 @@ public sealed class ReachPositionLaunchMissionMethod(
     IUiNotificationService notifications,
     GoalView view,
     MissionCalls calls,
-    ISideQuestService jobs
+    ISideQuestService jobs,
+    IHeroHands hands
 ) : ILaunchMissionMethod
 {
     /// Metres a second. A player who swings past faster than this does not start the mission, because they would miss its beginning.
@@ -67,11 +67,7 @@ public sealed class ReachPositionLaunchMissionMethod(
             () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(point.Position), IndicatorType.ReachPoint)
         );
         calls.CallAsync(config.Reason, cancellationToken).Forget();
-        if (!IsPlayerWithinAcceptDistance(point))
-            await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission()).With(cancellationToken);
-        await Wait.Until(() =>
-                IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point) && HasPlayerArrived()
-            )
+        await Wait.Until(() => IsPlayerOnAcceptedScene() || hands.AreFree && IsPlayerWithinAcceptDistance(point) && HasPlayerArrived())
             .With(cancellationToken);
         await Wait.Frame.With(cancellationToken);
     }
@@ -96,10 +92,6 @@ public sealed class ReachPositionLaunchMissionMethod(
                 ? player.Body.Velocity.Flat.Length() < Still
                 : player.State.IsOnGround || player.Body.Velocity.Length() < Hurry
         );
-
-    /// During a talk the mission has to wait.
-    private bool CanPlayerAcceptMission() =>
-        playerProvider.Unit is { State.IsDead: false } player && !player.HasAttribute(UnitAttributesUtility.Talking);
 
     private bool IsPlayerOnAcceptedScene() => config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }

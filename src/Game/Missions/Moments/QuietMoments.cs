@@ -1,15 +1,14 @@
 namespace Korrin.Session;
 
-/// Decides when news may be shown during play: the hero is calm, there is no enemy near, and no scene, conversation or thanks for a mission
+/// Decides when news may be shown during play: the hero is at rest, there is no enemy near, and no scene, conversation or thanks for a mission
 /// is running. In the halls below the city it always waits, because the story is about to continue there.
 public sealed class QuietMoments(
     IPlayerProvider players,
     IPlayerInBattleStatusProvider battle,
     IActiveEnemyProvider enemies,
-    IViewNavigationTrackingService views,
     WatchedScenes watched,
     IMainQuestService story,
-    ICalmHero calm
+    IHeroHands hands
 ) : ITick
 {
     /// Seconds for which it must have been quiet, so that the end of a fight is visible and the gap between two scenes does not count.
@@ -27,14 +26,13 @@ public sealed class QuietMoments(
     private double _busyUntil;
     private double _lastTold = double.NegativeInfinity;
 
-    public bool IsQuiet => views.IsCurrentViewBattleScreen && Clock.Scale > 0 && !IsBusy && Clock.Now >= _busyUntil && calm.IsCalm;
+    public bool IsQuiet => hands.AreAtRest && !IsBusy && Clock.Now >= _busyUntil;
 
     private bool IsBusy =>
         battle.IsInBattle.CurrentValue
-        || watched.IsWatching
+        || watched.IsHeroTaken
         || !story.Thanks.IsCompleted
-        || players.Unit is not { IsActive: true, State.IsCinematicPlaying: false } hero
-        || hero.HasAttribute(UnitAttributesUtility.Talking)
+        || players.Unit is not { IsActive: true } hero
         || hero.HasAttribute(UnitAttributesUtility.Indoor)
         || Current.Graphics.Air.Room is not null
         || enemies.IsAnyNear(hero.Body.Position);

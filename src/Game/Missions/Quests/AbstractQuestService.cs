@@ -43,7 +43,7 @@ public sealed record QuestServices(
     ICutsceneManager Cutscenes,
     ILastCollectedRewardStorage LastReward,
     PendingThanks PendingThanks,
-    ICalmHero Hero
+    IHeroHands Hands
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -300,8 +300,8 @@ public abstract class AbstractQuestService<TDatabase>(
         // Cash needs no window of its own if there is also a new hero or gadget, nor if the player is busy with something else.
         var hasGift = reward.Any(content => content is IUniqueContent);
         if (!hasGift)
-            await Wait.Until(() => services.Hero.IsCalm, Courtesy);
-        var isInPassing = hasGift || !services.Hero.IsCalm;
+            await Wait.Until(() => services.Hands.AreAtRest, Courtesy);
+        var isInPassing = hasGift || !services.Hands.AreAtRest;
         services.ContentClaimController.EnqueueContent(reward, isInPassing ? [typeof(ResourceContent)] : []);
         await services.ContentClaimController.ClaimEnqueuedContentAsync();
         if (!isInPassing || !reward.Any(content => content is ResourceContent { Resource: Cash }))

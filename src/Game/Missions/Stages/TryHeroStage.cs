@@ -17,8 +17,7 @@ public sealed class TryHeroStage(
     ITryHeroService tryHeroService,
     IHeroesSquadService squad,
     IGameFeaturesConfiguration features,
-    IViewNavigationTrackingService views,
-    ICalmHero hero
+    IHeroHands hands
 ) : AbstractMissionStage<TryHeroStageConfig>(config, services)
 {
     /// Seconds after which a player who is still on the move is told where to go.
@@ -37,15 +36,13 @@ public sealed class TryHeroStage(
         Offer().Forget();
     }
 
-    private bool IsOfferDue => views.IsCurrentViewBattleScreen && hero.IsCalm;
-
     private async Task Offer()
     {
-        if (!await Wait.Until(() => IsOfferDue, Pause).Unless(_end.Token))
+        if (!await Wait.Until(() => hands.AreAtRest, Pause).Unless(_end.Token))
             return;
-        if (Config.Objective is not null && !IsOfferDue)
+        if (Config.Objective is not null && !hands.AreAtRest)
             Mark.Show(true, () => new MissionPointOfInterest(At(Config.IndicatorPositionId), IndicatorType.ReachPoint));
-        if (!await Wait.Until(() => IsOfferDue).Unless(_end.Token))
+        if (!await Wait.Until(() => hands.AreAtRest).Unless(_end.Token))
             return;
         _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, Services.PointsProvider);
         _screen.Hide.AddListener(Finish);

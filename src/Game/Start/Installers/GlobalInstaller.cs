@@ -15,7 +15,7 @@ public static class GlobalInstaller
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
         container.Bind<TriggerableActionsInitializer>();
-        container.Bind<CalmHero>();
+        container.Bind<HeroHands>();
         container.Bind<QuietMoments>();
         container.Bind<ScreenChangeActionsChain>();
         container.Bind<LocationLoader>().UnderInterfaces();

@@ -41,6 +41,21 @@ public sealed class DelayAction(DelayActionConfig config) : LastingInteractableA
         await Wait.Seconds(config.DelayMs / 1000f).With(cancellationToken);
 }
 
+/// Waits for a player who has begun something else since the interaction, such as a knot. It does not wait for one who was defeated.
+public sealed record AwaitFreeHandsActionConfig : IInteractableActionConfig;
+
+public sealed class AwaitFreeHandsAction : LastingInteractableAction
+{
+    private readonly IHeroHands _hands;
+    private readonly IPlayerProvider _players;
+
+    public AwaitFreeHandsAction(AwaitFreeHandsActionConfig _, IHeroHands hands, IPlayerProvider players) =>
+        (_hands, _players) = (hands, players);
+
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        await Wait.Until(() => _hands.AreFree || _players.Unit is not { State.IsDead: false }).With(cancellationToken);
+}
+
 /// Calls a delegate, for interactions that are set up in code.
 public sealed record InvokeCallbackActionConfig(Action<IUnit?> Action) : IInteractableActionConfig;
 

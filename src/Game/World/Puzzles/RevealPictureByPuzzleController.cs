@@ -25,8 +25,7 @@ public sealed class RevealPictureByPuzzleController(
     IRevealPictureService pictures,
     ITriggerService triggerService,
     IPlayerInBattleStatusProvider battle,
-    IViewNavigationTrackingService views,
-    WatchedScenes watched
+    IHeroHands hands
 ) : INeedInitialize, IDisposable
 {
     /// Seconds in which the player sees the solved puzzle.
@@ -58,7 +57,7 @@ public sealed class RevealPictureByPuzzleController(
         try
         {
             await Wait.Seconds(Solved);
-            await Wait.Until(() => !battle.IsInBattle.CurrentValue && views.IsCurrentViewBattleScreen && !watched.IsWatching);
+            await Wait.Until(() => !battle.IsInBattle.CurrentValue && hands.AreFree);
             await pictures.ShowAsync(group.RevealConfig, count - 1);
             await Wait.RealSeconds(Before);
             await pictures.RevealParticleAsync(count - 1, Revealing);

@@ -29,6 +29,7 @@ public sealed class CinematicFadePopupView : PopupViewBase<CinematicFadePopupMod
             Finish(alpha);
             return;
         }
+        Raycaster.CatchesPointers = true;
         ViewModel!.IsDark = ViewModel.IsFading = true;
         _tween = Tween.Fade(Cover, alpha, Duration).InRealTime().Then(() => Finish(alpha));
     }

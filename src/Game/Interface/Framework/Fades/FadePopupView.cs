@@ -12,7 +12,7 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
     /// The group that the fade dims. The view's own group is switched at once.
     public required UiGroup Cover { get; init; }
 
-    /// Keeps pointers from the widgets behind it while the screen is dark.
+    /// Keeps pointers and keys from the widgets behind it, from when it begins to grow dark until it is light again.
     public required UiGraphic Raycaster { get; init; }
 
     /// Seconds of one fade.
@@ -57,14 +57,8 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
     {
         StopFade();
         _isDarkening = true;
-        Fade(
-            to: 1,
-            () =>
-            {
-                Raycaster.CatchesPointers = true;
-                TellDark();
-            }
-        );
+        Raycaster.CatchesPointers = true;
+        Fade(to: 1, TellDark);
     }
 
     protected override void OnMakeInvisible()

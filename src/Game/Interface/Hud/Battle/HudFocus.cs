@@ -10,6 +10,7 @@ public sealed class HudFocus : SceneComponent
     private IPauseService _pauseService = null!;
     private IViewNavigationTrackingService _views = null!;
     private IPlayerInputActivator _playerInput = null!;
+    private IHeroHands? _hands;
     private bool _isOn;
 
     /// The button that had the focus last. When it is hidden, like the button for leaving a stage, the focus leaves these buttons.
@@ -31,11 +32,17 @@ public sealed class HudFocus : SceneComponent
     /// False while the buttons are hidden because the player watches a scene.
     private bool IsSeen => Find<UiGroup>() is not { Alpha: 0 };
 
-    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator playerInput)
+    public void Construct(
+        IPauseService pauseService,
+        IViewNavigationTrackingService views,
+        IPlayerInputActivator playerInput,
+        IHeroHands? hands = null
+    )
     {
         _pauseService = pauseService;
         _views = views;
         _playerInput = playerInput;
+        _hands = hands;
     }
 
     /// Runs late, so that a button with its own use of the key comes first.
@@ -45,7 +52,7 @@ public sealed class HudFocus : SceneComponent
         if (!_views.IsCurrentViewBattleScreen)
             Switch(false);
         else if (_menu.IsPressed)
-            Go(!_isOn && IsSeen && _playerInput.IsActivePlayerInput && Clock.Scale > 0 ? Begin : null);
+            Go(!_isOn && IsSeen && _playerInput.IsActivePlayerInput && _hands is not { MayPause: false } && Clock.Scale > 0 ? Begin : null);
         else if (_isOn && (IsLeft() || _last is { IsActiveInScene: false } || Ui.Focus is null && !isClicking && !_wasClicking))
             Go(null);
         else if (!_isOn && Clock.Scale > 0)

@@ -4,7 +4,8 @@ public sealed class PadLostPopupViewMediator(
     IWindowProvider windowProvider,
     IWindowModelsFactory windowModelsFactory,
     IPauseService pauseService,
-    IViewNavigationTrackingService viewNavigationTrackingService
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IHeroHands hands
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private PadLostPopupViewModel _viewModel = null!;
@@ -20,5 +21,12 @@ public sealed class PadLostPopupViewMediator(
 
     protected override void OnEnable() => _viewModel.Show.Execute(null);
 
-    private void Ask() => windowProvider.GetPopup<PadLostPopupViewModel>(asSingle: true).TryShow.Execute(null);
+    private void Ask() => AskInTheLight().Forget();
+
+    private async Task AskInTheLight()
+    {
+        if (!hands.MayPause)
+            await Wait.Until(() => hands.MayPause);
+        windowProvider.GetPopup<PadLostPopupViewModel>(asSingle: true).TryShow.Execute(null);
+    }
 }

@@ -7,6 +7,7 @@ public sealed class SaveTroublePopupViewMediator(
     IViewNavigationTrackingService viewNavigationTrackingService,
     IWindowProvider windowProvider,
     SaveTroubles troubles,
+    IHeroHands hands,
     ISignalObservable signalObservable
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, ITick, IDisposable
 {
@@ -27,7 +28,7 @@ public sealed class SaveTroublePopupViewMediator(
 
     public void Tick()
     {
-        if (Clock.RealNow < _nextLook || IsEnabled)
+        if (Clock.RealNow < _nextLook || IsEnabled || !hands.MayPause)
             return;
         _nextLook = Clock.RealNow + Patience;
         Preferences.CatchUp();

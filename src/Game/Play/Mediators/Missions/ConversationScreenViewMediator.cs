@@ -11,7 +11,8 @@ public sealed class ConversationScreenViewMediator(
     IConversationInfoProvider conversationInfoProvider,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPlayerProvider playerProvider,
-    ISpeechService speech
+    ISpeechService speech,
+    IHeroHands hands
 ) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, ITick, IDisposable
 {
     private ConversationScreenViewModel _conversationScreenViewModel = null!;
@@ -43,7 +44,7 @@ public sealed class ConversationScreenViewMediator(
     public void Tick()
     {
         _isInterrupted &= conversationProvider.CurrentConversationId is not null;
-        if (!_isActive || !WorldInput.IsPressed("OpenSettings"))
+        if (!_isActive || !hands.MayPause || !WorldInput.IsPressed("OpenSettings"))
             return;
         _isInterrupted = true;
         navigator.Show<SettingsPopupViewModel>(asSingle: true);

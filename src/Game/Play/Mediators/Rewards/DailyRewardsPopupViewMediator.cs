@@ -116,13 +116,11 @@ public sealed class DailyRewardsPopupViewMediator(
     private void Collect()
     {
         var given = dailyRewardSequenceService.CollectCurrentDailyReward(Selected);
-        _viewModel.Hide.Execute(null);
-        if (given is null)
-            return;
-        if (_viewModel.OpeningReason == OpeningReasonType.Auto)
+        if (given is not null && _viewModel.OpeningReason == OpeningReasonType.Auto)
             contentClaimController.EnqueueContent(given);
-        else
-            contentClaimController.ClaimContent(given);
+        else if (given is not null)
+            contentClaimController.ClaimContent(given); // while the window is open, because in the street it would wait for a rest
+        _viewModel.Hide.Execute(null);
     }
 }
 

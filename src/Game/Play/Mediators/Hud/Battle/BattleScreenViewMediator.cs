@@ -10,12 +10,16 @@ public sealed class BattleScreenViewMediator(
     IPerformanceService performanceService,
     IInputManager inputManager,
     IWatchedScenes watched,
+    IHeroHands hands,
     ISignalObservable signals
 ) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private readonly IViewNavigationTrackingService _views = viewNavigationTrackingService;
     private readonly CoroutineContainer _pausing = new();
     private BattleScreenViewModel _viewModel = null!;
+
+    /// Whether the player has asked for a break at a moment when no window may open: it comes as soon as one may.
+    private bool _isBreakWanted;
 
     public void Initialize()
     {
@@ -45,7 +49,7 @@ public sealed class BattleScreenViewMediator(
         signals.Subscribe<HighlightBattlePassButtonSignal>(RefreshParts);
         signals.Subscribe<MainMissionCompleteSignal>(RefreshParts);
         inputManager.States.OnSetState += HandleInputEvent;
-        _pausing.Start(PauseFilms());
+        _pausing.Start(GiveBreaks());
         RefreshParts();
         foreach (var part in parts)
             part.Enable();
@@ -81,14 +85,22 @@ public sealed class BattleScreenViewMediator(
     /// A question at the end of a scene is shown over the street, so the street still counts as being in front.
     private bool IsStreetInFront => _views.IsCurrentViewBattleScreen || _views.CurrentViewName == MissionSingleButtonScreenStage.ViewName;
 
-    private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);
+    private void OpenSettings()
+    {
+        _isBreakWanted = false;
+        navigator.Show<SettingsPopupViewModel>(asSingle: true);
+    }
 
-    /// In cutscenes, talks and flights the hero's keys are blocked, but the key for the settings still works.
-    private Routine PauseFilms()
+    /// In cutscenes, talks and flights the hero's keys are blocked, but the key for the settings still works. In the dark and after a
+    /// defeat it is remembered.
+    private Routine GiveBreaks()
     {
         while (true)
         {
-            if (WorldInput.IsPressed(nameof(OpenSettings)) && IsStreetInFront && IsScene)
+            var isWanted = WorldInput.IsPressed(nameof(OpenSettings)) && IsStreetInFront;
+            if (!hands.MayPause)
+                _isBreakWanted |= isWanted;
+            else if (_isBreakWanted || isWanted && IsScene)
                 OpenSettings();
             yield return Wait.Frame;
         }
@@ -97,7 +109,7 @@ public sealed class BattleScreenViewMediator(
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
         // While the game is paused, another window is in front, or a lesson has hidden the buttons, the key is not for this screen.
-        if (state == ButtonState.Press && Clock.Delta > 0 && _views.IsCurrentViewBattleScreen && !AreButtonsAway)
+        if (state == ButtonState.Press && Clock.Delta > 0 && hands.MayPause && _views.IsCurrentViewBattleScreen && !AreButtonsAway)
             ButtonOf(action)?.Execute();
     }
 

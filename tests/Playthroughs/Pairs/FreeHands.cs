@@ -1,0 +1,177 @@
+using Korrin.Missions;
+using Korrin.Playthroughs.Missions;
+using Korrin.Scenarios;
+using Korrin.Tests.Start;
+using Korrin.UI;
+
+namespace Korrin.Playthroughs.Pairs;
+
+/// What opens or begins while the hero is busy with something else.
+public sealed class FreeHands
+{
+    private const string Street = "BattleScreenViewMediator";
+
+    /// What may come at each moment. A gift that has to wait comes afterwards.
+    [Fact]
+    public void Each_moment_lets_in_what_does_not_disturb_it()
+    {
+        using var play = Evening.After(Past.Late);
+        var hands = play.Get<IHeroHands>();
+        var fade = play.Get<IFadePopupService>();
+        var views = play.Get<IViewNavigationTrackingService>();
+        var attributes = play.Hero.State.Attributes;
+        List<string> seen =
+        [
+            Try("rest", () => play.GoHome(), () => { }),
+            Try("dark", () => fade.SetMissionDarkAsync(true, 0, this).Forget(), () => fade.SetMissionDarkAsync(false, 0, this).Forget()),
+            Try(
+                "talk",
+                () => attributes.TryApply(UnitAttributesUtility.Talking),
+                () => attributes.TryRemove(UnitAttributesUtility.Talking)
+            ),
+            Try("race", () => attributes.TryApply(UnitAttributesUtility.Racing), () => attributes.TryRemove(UnitAttributesUtility.Racing)),
+            Try(
+                "fight",
+                () =>
+                {
+                    new Situation { Foes = ["Clerk"] }.Arrange();
+                    play.TakeStep();
+                    play.Courier.WaitFor("The fight", () => play.Hero.State.InBattle.CurrentValue, 10);
+                },
+                () =>
+                {
+                    foreach (var foe in play.Get<IActiveEnemyProvider>().AliveEnemies.Where(foe => foe.State.HasAgro).ToArray())
+                        foe.DeathHandler.ForceDeath();
+                }
+            ),
+            Try("knot", () => play.Use("KnotFerryHut"), () => play.Courier.TieKnot()),
+            Try("defeat", () => play.Hero.DeathHandler.ForceDeath(), () => { }),
+        ];
+        Assert.Equal(
+            [
+                "rest: gift logbook shop story",
+                "dark:",
+                "talk: logbook shop",
+                "race: logbook shop",
+                "fight: logbook shop story",
+                "knot:",
+                "defeat:",
+            ],
+            seen
+        );
+        Assert.NoErrors(play.Game.Errors);
+
+        string Try(string moment, Action begin, Action end)
+        {
+            begin();
+            play.Wait(moment == "defeat" ? 0.1f : 1);
+            var line = moment + ":";
+            var isStory = hands.AreFree;
+            play.Get<IContentClaimController>().ClaimContent(new ResourceContent(new Cash(1)));
+            play.Wait(0.1f);
+            var isGiven = TryClose("ClaimCashScreenViewMediator");
+            line += isGiven ? " gift" : "";
+            foreach (var (button, window) in new[] { ("OpenLogbook", "BattlePassViewMediator"), ("OpenShop", "ShopPopupViewMediator") })
+            {
+                play.Press(button);
+                line += TryClose(window) ? $" {button["Open".Length..].ToLowerInvariant()}" : "";
+            }
+            end();
+            play.Courier.WaitFor($"The gift after {moment}", () => isGiven || TryClose("ClaimCashScreenViewMediator"), 30);
+            return line + (isStory ? " story" : "");
+        }
+
+        bool TryClose(string window)
+        {
+            if (views.CurrentViewName != window)
+                return false;
+            play.Wait(0.6f);
+            play.Press("OpenSettings");
+            Assert.Equal(Street, views.CurrentViewName);
+            return true;
+        }
+    }
+
+    /// The letter is delivered, and the screen grows dark for a scene. A window would stop the time in which the dark ends.
+    [Theory]
+    [InlineData("OpenLogbook", Street)]
+    [InlineData("OpenMenu", Street)]
+    [InlineData("OpenSettings", "SettingsPopupViewMediator")] // it is remembered
+    [InlineData("gift", Street)]
+    public void What_is_asked_for_in_the_dark_does_not_keep_it_dark(string what, string view)
+    {
+        using var play = Evening.After(new("ThePilot") { Stage = 4 });
+        var fade = play.Get<IFadePopupService>();
+        play.Wait(2);
+        play.Courier.ComeToDelivery();
+        play.Game.Player.Move(new(0.3f, 0));
+        play.Wait(0.5f);
+        if (what == "gift")
+            play.Receive(new ResourceContent(new Cash(100)));
+        play.Game.Player.Move(Vector2.Zero);
+        play.Courier.Use();
+        play.Courier.WaitFor("The dark", () => fade.IsShown, 30);
+        play.Wait(0.1f);
+        if (what != "gift")
+            play.Game.Player.Press(what);
+        play.Courier.WaitFor("The light", () => !fade.IsShown, 10);
+        play.Wait(0.1f);
+        Assert.Equal(view, play.Get<IViewNavigationTrackingService>().CurrentViewName);
+    }
+
+    /// A courier ties the knot at Pier End, where the dragon waits, or cooks in Granny Lok's kitchen, where supper is.
+    [Theory]
+    [InlineData("Figurehead", "KnotPierEnd", -23, -483)]
+    [InlineData("SupperAtSeven", "CourageTable", -379, -133)]
+    public void The_story_waits_until_a_courier_has_his_hands_free(string mission, string thing, float x, float z)
+    {
+        using var play = Evening.After(new(mission));
+        play.TakeJob("StreetJobs", "ParcelRivetRow");
+        var buttons = play.Get<IInteractableButtonsService>().ActiveButtons;
+        var place = Scenes.FindAll<StandsAt>().Find(one => one.SceneObject.Name == thing)!.Transform.Position;
+        play.Courier.Appear(new(x, 0, z));
+        play.Courier.WaitFor("Its button", () => buttons.Count > 0, 20, () => play.Courier.Steer(place));
+        play.Press("Interaction");
+        play.Wait(5);
+        Assert.False(play.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+        Assert.Null(play.Get<MainQuestChainsProgressService>().AcceptedChain);
+    }
+
+    /// Saffi explains her race where the story continues.
+    [Fact]
+    public void A_race_and_the_story_do_not_begin_together()
+    {
+        using var play = Evening.After(new("ThePilot"));
+        play.Game.Services.SkipJobsTo(new("BestOfThree"));
+        play.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
+        play.Wait(3);
+        play.Courier.Appear(new(-376, 15, 283));
+        var saffi = play.Courier.FindMark(IndicatorType.SideMission)!.Value;
+        play.Courier.WaitFor("Saffi speaks", () => play.Get<WatchedScenes>().IsTalk, 20, () => play.Courier.Steer(saffi));
+        play.Courier.WaitFor("The race", () => play.Hero.HasAttribute(UnitAttributesUtility.Racing), 30);
+        Assert.False(play.Get<ICutsceneManager>().IsPlaying);
+    }
+
+    /// The hero has paid, and begins the knot on the post beside the ferry before it sails.
+    [Fact]
+    public void The_ferry_waits_for_who_ties_a_knot()
+    {
+        using var play = Evening.After(Past.Late);
+        play.ClearWay("FerryOut");
+        play.Wait(1);
+        play.Game.Player.Press("Interaction");
+        play.Wait(0.1f);
+        var post = Scenes
+            .FindAll<InteractableController>()
+            .Find(one => one.Transform.Parent?.SceneObject.Name == "KnotFerryHut")!
+            .Transform;
+        play.Hero.Body.Transform.Position = post.Position + new Vector3(0.8f, 0.2f, 0.8f);
+        play.Wait(1);
+        play.Game.Player.Press("Interaction");
+        play.Wait(5);
+        Assert.True(Courier.HasKnot);
+        Assert.InRange(Vector3.Distance(play.Courier.Position, post.Position), 0, 5);
+        play.Courier.TieKnot();
+        play.Courier.WaitFor("It sails", () => Vector3.Distance(play.Courier.Position, post.Position) > 50, 10);
+    }
+}
