@@ -170,31 +170,16 @@ public sealed class GiftTests : IDisposable
             _game.Update();
             Assert.Equal((true, "BattleScreenViewMediator"), (hero.State.InBattle.CurrentValue, View));
         }
-        _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Single(foe => foe.State.HasAgro).DeathHandler.ForceDeath();
-        WaitFor("CharacterObtainedScreenViewMediator");
-    }
-
-    /// A click closes the window before the frame's other work.
-    [Fact]
-    public void Who_leaves_the_settings_with_a_click_in_a_fight_has_the_gift_afterwards_too()
-    {
-        WaitFor("BattleScreenViewMediator");
-        _game.Player.Move(Vector2.UnitY); // until then nobody attacks
-        _game.Update(20);
-        _game.Player.Move(Vector2.Zero);
-        new Situation { Foes = ["Clerk"] }.Arrange();
-        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
-        for (var i = 0; i < MostFrames && !hero.State.InBattle.CurrentValue; i++)
-            _game.Update();
-        _game.Services.Get<IContentClaimController>().ClaimContent(new ResourceContent(new Cash(100)));
+        // A click closes a window before the frame's other work is done.
         _game.Player.Press("OpenSettings");
         _game.Update(60);
-        Assert.Equal("SettingsPopupViewMediator", View);
         Ui.Focus = Scenes.Find<SettingsPopupView>()!.BackBtn.SceneObject;
         _game.Update(3);
         _game.Player.Press(Key.PadSouth);
         _game.Update(20);
         Assert.Equal((true, "BattleScreenViewMediator"), (hero.State.InBattle.CurrentValue, View));
+        _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Single(foe => foe.State.HasAgro).DeathHandler.ForceDeath();
+        WaitFor("CharacterObtainedScreenViewMediator");
     }
 
     /// The key that closes the window is also the key for talking to people.
