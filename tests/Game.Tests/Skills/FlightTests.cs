@@ -124,6 +124,26 @@ public sealed class FlightTests : EngineTest
         Assert.True(hero.State.FloatInAir);
     }
 
+    /// Automatic fighting brings fliers down to the enemies.
+    [Theory]
+    [InlineData("WizardGirl")]
+    [InlineData("Vuvivor")]
+    public void Whoever_fought_by_himself_can_fly_again(string name)
+    {
+        var auto = Scenes.Services.Get<IAutoBattleManager>();
+        auto.IsEnabled = true;
+        var hero = Start(name, UnitAttributesUtility.GlidingInAir, 30);
+        _lab.Input.Input.Value = new(Vector2.Zero);
+        var wasBroughtDown = false;
+        hero.State.Attributes.Subscribe(UnitAttributesUtility.FlightDisabled, isOn => wasBroughtDown |= isOn);
+        hero.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        Host.UpdateUntil(() => hero.State.IsOnGround, 10);
+        Assert.True(wasBroughtDown);
+        auto.IsEnabled = false;
+        Host.Update();
+        Assert.False(hero.HasAttribute(UnitAttributesUtility.FlightDisabled));
+    }
+
     /// Each skill causes about as much damage from the air as on the ground.
     [Theory]
     [InlineData("LandingLight", 90)]

@@ -1,3 +1,4 @@
+using Korrin.ProvingGround;
 using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
@@ -8,7 +9,7 @@ public sealed class AttributeTests : IDisposable
     private static readonly UnitAttribute Y = new("Y");
     private static readonly UnitAttribute Z = new("Z");
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true });
+    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly List<string> _told = [];
 
     public void Dispose() => _engine.Dispose();
@@ -68,6 +69,59 @@ public sealed class AttributeTests : IDisposable
         state.Reset();
         Assert.Equal(["dead True", "dead False"], _told);
         Assert.Empty(state.Attributes);
+    }
+
+    [Theory]
+    [InlineData("hold release", false)]
+    [InlineData("apply hold release", true)]
+    [InlineData("hold apply release", true)]
+    [InlineData("hold hold2 release", true)]
+    [InlineData("hold hold2 release release2", false)]
+    [InlineData("hold apply remove", false)]
+    [InlineData("hold remove apply release", false)]
+    [InlineData("apply reset", false)]
+    [InlineData("hold apply reset", true)]
+    [InlineData("hold apply reset release", false)]
+    [InlineData("hold release reset", false)]
+    public void An_owner_takes_back_only_what_is_his(string steps, bool isHeld)
+    {
+        var state = Make();
+        foreach (var step in steps.Split(' '))
+            switch (step)
+            {
+                case "hold":
+                    state.Hold(this, [X, Y]);
+                    break;
+                case "hold2":
+                    state.Hold(_told, X);
+                    break;
+                case "release":
+                    state.Release(this);
+                    break;
+                case "release2":
+                    state.Release(_told);
+                    break;
+                case "apply":
+                    state.TryApply(X);
+                    break;
+                case "remove":
+                    state.TryRemove(X);
+                    break;
+                case "reset":
+                    state.Reset();
+                    break;
+            }
+        Assert.Equal(isHeld, state.Has(X));
+    }
+
+    /// All other attributes belong to what the old unit did, or to what was done to it. A new attribute has to be added here or to the list
+    /// in the document.
+    [Fact]
+    public void Only_the_place_passes_to_a_new_outfit()
+    {
+        var excluded = Assets.Load<UnitSettings>("Settings/Units").AttributesToExcludeForSkin;
+        var all = typeof(UnitAttributesUtility).GetFields().Select(field => field.GetValue(null)).OfType<UnitAttribute>();
+        Assert.Equal([InAir, FloatInAir, InBattle, GlidingInAir, Racing, Indoor, MountDisabled], all.Except(excluded).ToHashSet());
     }
 
     private UnitAttributesState Make(params ICalculatedUnitAttributeCondition[] calculated)

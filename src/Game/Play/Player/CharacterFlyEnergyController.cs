@@ -81,7 +81,7 @@ public sealed class CharacterFlyEnergyController(
 
     public void EmptyEnergyByCheat()
     {
-        _player?.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+        _player?.State.Attributes.Hold(this, UnitAttributesUtility.FlightDisabled);
         SetAll(0);
         gameStateStorage.Save();
         OnEnergyChanged?.Invoke();
@@ -89,7 +89,7 @@ public sealed class CharacterFlyEnergyController(
 
     private void Recover()
     {
-        _player?.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
+        _player?.State.Attributes.Release(this);
         _inputPopupViewModel?.RestoreEnergySkillButton.Execute();
         gameStateStorage.Save();
         OnEnergyChanged?.Invoke();
@@ -134,7 +134,7 @@ public sealed class CharacterFlyEnergyController(
             {
                 if (energy.Energy <= 0)
                 {
-                    player.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+                    player.State.Attributes.Hold(this, UnitAttributesUtility.FlightDisabled);
                     gameStateStorage.Save();
                     Analytics.EnergyEnded();
                     yield break;

@@ -19,6 +19,17 @@ public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : Abst
 
     public float GetCurrentCooldown() => _currentCooldown;
 
+    public void GoOnCharging(float charges, float cooldown)
+    {
+        CurrentCharges = (int)charges;
+        ChargesTaken();
+        _filling.Start(Fill(cooldown));
+        Tell();
+    }
+
+    /// The charges are not restored while the skill is off.
+    protected override void DisableOnUnit() => _filling.Stop();
+
     protected virtual void SetFullCharges()
     {
         CurrentCharges = MaxCharges;
@@ -26,20 +37,24 @@ public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : Abst
         _filling.Stop();
     }
 
-    /// Takes a charge; false when there is none left.
-    protected bool TakeCharge()
+    /// Called when there are fewer charges than before.
+    protected virtual void ChargesTaken() { }
+
+    protected void TakeCharge()
     {
         if (CurrentCharges < 1)
-            return false;
+            return;
         CurrentCharges--;
-        _filling.Start(Fill());
-        Unit.Events.Fire(new PassiveSkillLaunchResponseSignal(this, SkillLaunchStatus.Update));
-        return true;
+        ChargesTaken();
+        _filling.Start(Fill(0));
+        Tell();
     }
 
-    private Routine Fill()
+    private void Tell() => Unit.Events.Fire(new PassiveSkillLaunchResponseSignal(this, SkillLaunchStatus.Update));
+
+    private Routine Fill(float cooldown)
     {
-        for (_currentCooldown = 0; _currentCooldown < ChargeCooldown; _currentCooldown += Clock.Delta)
+        for (_currentCooldown = cooldown; _currentCooldown < ChargeCooldown; _currentCooldown += Clock.Delta)
             yield return Wait.Frame;
         SetFullCharges();
     }

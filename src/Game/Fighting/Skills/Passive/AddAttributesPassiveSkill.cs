@@ -10,9 +10,9 @@ public sealed class AddAttributesModel : PassiveSkillModel
 
 public sealed class AddAttributesPassiveSkill(AddAttributesModel model, IUnit unit) : AbstractPassiveSkill<AddAttributesModel>(model, unit)
 {
-    protected override void EnableOnUnit() => Unit.State.Attributes.TryApply(Model.Attributes);
+    protected override void EnableOnUnit() => Unit.State.Attributes.Hold(this, Model.Attributes);
 
-    protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
+    protected override void DisableOnUnit() => Unit.State.Attributes.Release(this);
 }
 
 /// Removes these attributes from the unit when the skill is added, and again when it is removed.

@@ -18,8 +18,6 @@ public sealed class BrassKnucklesPassiveSkillModel : ChargesPassiveSkillModel
 public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel model, IUnit unit)
     : AbstractChargesPassiveSkill<BrassKnucklesPassiveSkillModel>(model, unit)
 {
-    private static readonly UnitAttribute[] Charged = [UnitAttributesUtility.BrassKnuckles, UnitAttributesUtility.BannedTechnique];
-
     private readonly StatChanges _boost = new([new(GADGET_BRASS_KNUCKLES_DAMAGE_INCREASE, model.BaseAttackBoost, StatOperation.Plus)]);
 
     public override int MaxCharges => base.MaxCharges + (int)Unit.Stats.GetStat(GADGET_BRASS_KNUCKLES_MAX_CHARGES);
@@ -38,6 +36,7 @@ public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel mod
 
     protected override void DisableOnUnit()
     {
+        base.DisableOnUnit();
         Unit.Stats.StatsChanged -= FillAgain;
         Unit.CombatManager.OnDamageSend -= SpendCharge;
         Unit.State.Attributes.OnAttributesChanged -= ShowKnuckles;
@@ -48,20 +47,26 @@ public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel mod
     protected override void SetFullCharges()
     {
         base.SetFullCharges();
-        Unit.State.Attributes.TryApply(UnitAttributesUtility.BrassKnuckles);
+        Unit.State.Attributes.Hold(this, UnitAttributesUtility.BrassKnuckles);
         if (HasBannedTechnique)
-            Unit.State.Attributes.TryApply(UnitAttributesUtility.BannedTechnique);
+            Unit.State.Attributes.Hold(this, UnitAttributesUtility.BannedTechnique);
+    }
+
+    protected override void ChargesTaken()
+    {
+        if (CurrentCharges < 1)
+            TakeOff();
     }
 
     private void SpendCharge(DamageObject damage)
     {
-        if (damage.HasAttribute(Model.BaseAttackAttribute) && TakeCharge() && CurrentCharges < 1)
-            TakeOff();
+        if (damage.HasAttribute(Model.BaseAttackAttribute))
+            TakeCharge();
     }
 
     private void TakeOff()
     {
-        Unit.State.Attributes.TryRemove(Charged);
+        Unit.State.Attributes.Release(this);
         foreach (var item in Model.BrassKnuckleEquipments)
             Unit.Equipment?.Remove(item);
     }

@@ -12,7 +12,11 @@ public sealed class CompleteMissionOnDestroySkill(CompleteMissionOnDestroySkillM
 {
     protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += CompleteWhenDying;
 
-    protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= CompleteWhenDying;
+    protected override void DisableOnUnit()
+    {
+        base.DisableOnUnit();
+        Unit.State.Attributes.OnAttributesChanged -= CompleteWhenDying;
+    }
 
     private void CompleteWhenDying()
     {

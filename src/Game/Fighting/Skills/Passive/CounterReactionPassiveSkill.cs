@@ -50,7 +50,7 @@ public sealed class CounterReactionPassiveSkill(CounterReactionPassiveSkillModel
     {
         Unit.Events.Subscribe<StartCounterReactionSignal>(Count);
         Unit.Events.Subscribe<TakeDamageSignal>(Judge);
-        Unit.State.Attributes.TryApply(Model.InstantAttributes);
+        Unit.State.Attributes.Hold(this, Model.InstantAttributes);
     }
 
     protected override void DisableOnUnit()
@@ -58,7 +58,7 @@ public sealed class CounterReactionPassiveSkill(CounterReactionPassiveSkillModel
         Unit.Events.Unsubscribe<StartCounterReactionSignal>(Count);
         Unit.Events.Unsubscribe<TakeDamageSignal>(Judge);
         Unit.State.Attributes.TryRemove(Model.TemporarryAttributes);
-        Unit.State.Attributes.TryRemove(Model.InstantAttributes);
+        Unit.State.Attributes.Release(this);
     }
 
     private void Judge(TakeDamageSignal signal)

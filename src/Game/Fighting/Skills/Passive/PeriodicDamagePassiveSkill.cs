@@ -34,14 +34,14 @@ public sealed class PeriodicDamagePassiveSkill(PeriodicDamagePassiveSkillModel m
                 effect.Transform.AttachTo(bone, Place.Origin);
             }
         );
-        Unit.State.Attributes.TryApply(Model.AppliedAttributes);
+        Unit.State.Attributes.Hold(this, Model.AppliedAttributes);
     }
 
     protected override void DisableOnUnit()
     {
         _effect?.ReturnElement();
         _effect = null;
-        Unit.State.Attributes.TryRemove(Model.AppliedAttributes);
+        Unit.State.Attributes.Release(this);
     }
 
     protected override void OnTick(float step)

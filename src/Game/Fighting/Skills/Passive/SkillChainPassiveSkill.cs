@@ -19,10 +19,10 @@ public sealed class SkillChainPassiveSkill(SkillChainPassiveSkillModel model, IU
         _skillIndex = 0;
         _activeSkill = Unit.CombatManager.ActiveSkills?.RunningSkill;
         Unit.CombatManager.ActiveSkills?.InterruptAll();
-        Unit.State.Attributes.TryApply(UnitAttributesUtility.SkillChainActivated);
+        Unit.State.Attributes.Hold(this, UnitAttributesUtility.SkillChainActivated);
     }
 
-    protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(UnitAttributesUtility.SkillChainActivated);
+    protected override void DisableOnUnit() => Unit.State.Attributes.Release(this);
 
     protected override void OnTick(float step)
     {

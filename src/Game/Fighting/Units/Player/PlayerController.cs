@@ -125,10 +125,10 @@ public sealed class PlayerController : UnitComponent
         if (Driver is not { } driver || driver.Data is null && !TrySetUp(driver))
             return false;
         if (!_isDriven)
-            Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
+            Unit.State.Attributes.Hold(this, UnitAttributesUtility.GroundAccelerationDisabled);
         _isDriven = true;
         if (Unit.State.FloatInAir)
-            Unit.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled); // a flying hero would reach no enemy
+            Unit.State.Attributes.Hold(this, UnitAttributesUtility.FlightDisabled); // a flying hero would reach no enemy
         driver.Tick(Clock.Delta);
         if (Clock.Now >= _nextTrickTime && driver.Target is { IsExist: true } target && Unit.DistanceBetweenColliders(target) < TrickReach)
             TryTrick();
@@ -161,7 +161,7 @@ public sealed class PlayerController : UnitComponent
         if (!_isDriven)
             return;
         _isDriven = false;
-        Unit.State.Attributes.TryRemove(UnitAttributesUtility.GroundAccelerationDisabled);
+        Unit.State.Attributes.Release(this);
         Driver!.Interrupt();
         Unit.CombatManager.ActiveSkills?.InterruptAll();
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);

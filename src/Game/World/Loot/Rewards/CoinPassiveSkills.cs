@@ -99,7 +99,7 @@ public sealed class StaticKnightPassiveSkill(
 
     protected override void EnableOnUnit()
     {
-        Unit.State.Attributes.TryApply(Model.Attributes);
+        Unit.State.Attributes.Hold(this, Model.Attributes);
         Unit.State.SetAbsorbHealth(float.MaxValue);
         Unit.Events.Subscribe<SubtractHealthSignal>(GiveCoins);
         Unit.EnemyController?.EnableAI = false;
@@ -108,7 +108,7 @@ public sealed class StaticKnightPassiveSkill(
 
     protected override void DisableOnUnit()
     {
-        Unit.State.Attributes.TryRemove(Model.Attributes);
+        Unit.State.Attributes.Release(this);
         Unit.State.SetAbsorbHealth(0);
         Unit.EnemyController?.EnableAI = true;
         Unit.Events.Unsubscribe<SubtractHealthSignal>(GiveCoins);

@@ -13,7 +13,7 @@ public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserve
 
     protected override void StartAnew()
     {
-        Unit.State.Attributes.TryApply(Invulnerable);
+        Unit.State.Attributes.Hold(this, Invulnerable);
         // The animator must also run while the hero flickers. Otherwise he would reappear in the last visible pose.
         Unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
         _flicker.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, 0, SecondsInvulnerable, EndFlicker));
@@ -21,7 +21,7 @@ public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserve
 
     private void EndFlicker()
     {
-        Unit.State.Attributes.TryRemove(Invulnerable);
+        Unit.State.Attributes.Release(this);
         Unit.Animator.Driver.CullingMode = AnimatorCulling.Bones;
     }
 }

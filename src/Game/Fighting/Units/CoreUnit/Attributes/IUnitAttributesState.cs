@@ -12,10 +12,20 @@ public interface IUnitAttributesState
     bool Has(UnitAttribute attribute);
     void TryApply(UnitAttribute attribute);
     void TryApply(IReadOnlyList<UnitAttribute> attributes);
+
+    /// Removes an attribute, whoever applied it.
     void TryRemove(UnitAttribute attribute);
     void TryRemove(IReadOnlyList<UnitAttribute> attributes);
 
-    /// Removes all attributes. Only the subscribers of single attributes are called.
+    /// Applies attributes in the name of an owner, who releases them again. Use it for everything that lasts for a time. They outlast a reset,
+    /// such as the revival of a unit.
+    void Hold(object owner, UnitAttribute attribute);
+    void Hold(object owner, IReadOnlyList<UnitAttribute> attributes);
+
+    /// Takes back all attributes of this owner. Those remain that somebody else has applied, too.
+    void Release(object owner);
+
+    /// Removes all attributes but those of owners. Only the subscribers of single attributes are called.
     void Reset();
 
     /// Raises no events until the next reset.

@@ -12,6 +12,9 @@ public sealed class UnitAttributesState : IUnitAttributesState
     private readonly HashSet<UnitAttribute> _readByCalculated = [];
     private readonly List<UnitAttribute> _held = [];
 
+    // The owners of attributes; null for one that was also applied without an owner.
+    private readonly List<(object? Owner, UnitAttribute Attribute)> _owners = [];
+
     // Whether the unit has an attribute, by its index.
     private bool[] _isHeld = new bool[128];
     private ReactiveProperty<bool>?[] _watched = new ReactiveProperty<bool>?[128];
@@ -39,13 +42,51 @@ public sealed class UnitAttributesState : IUnitAttributesState
         return false;
     }
 
-    public void TryApply(UnitAttribute attribute) => Change(attribute, true);
+    public void TryApply(UnitAttribute attribute)
+    {
+        Share(attribute);
+        Change(attribute, true);
+    }
 
-    public void TryApply(IReadOnlyList<UnitAttribute> attributes) => Change(attributes, true);
+    public void TryApply(IReadOnlyList<UnitAttribute> attributes)
+    {
+        for (var i = 0; i < attributes.Count; i++)
+            Share(attributes[i]);
+        Change(attributes, true);
+    }
 
-    public void TryRemove(UnitAttribute attribute) => Change(attribute, false);
+    public void TryRemove(UnitAttribute attribute)
+    {
+        _owners.Remove((null, attribute));
+        Change(attribute, false);
+    }
 
-    public void TryRemove(IReadOnlyList<UnitAttribute> attributes) => Change(attributes, false);
+    public void TryRemove(IReadOnlyList<UnitAttribute> attributes)
+    {
+        for (var i = 0; i < attributes.Count; i++)
+            _owners.Remove((null, attributes[i]));
+        Change(attributes, false);
+    }
+
+    public void Hold(object owner, UnitAttribute attribute) => Hold(owner, [attribute]);
+
+    public void Hold(object owner, IReadOnlyList<UnitAttribute> attributes)
+    {
+        foreach (var attribute in attributes)
+        {
+            if (Has(attribute) && !IsOwned(attribute))
+                AddOwner(null, attribute);
+            AddOwner(owner, attribute);
+        }
+        Change(attributes, true);
+    }
+
+    public void Release(object owner)
+    {
+        UnitAttribute[] owned = [.. _owners.Where(one => one.Owner == owner).Select(one => one.Attribute)];
+        _owners.RemoveAll(one => one.Owner == owner);
+        Change([.. owned.Where(attribute => !IsOwned(attribute))], false);
+    }
 
     public IDisposable Subscribe(UnitAttribute attribute, Action<bool> action)
     {
@@ -64,8 +105,13 @@ public sealed class UnitAttributesState : IUnitAttributesState
     public void Reset()
     {
         _isMuted = true;
+        _owners.RemoveAll(one => one.Owner is null);
         foreach (var attribute in _held.ToArray())
-            Set(attribute, false);
+            if (!IsOwned(attribute))
+                Set(attribute, false);
+        foreach (var (_, attribute) in _owners.ToArray())
+            if (!Has(attribute))
+                Set(attribute, true);
         Recalculate();
         _isMuted = false;
     }
@@ -102,6 +148,27 @@ public sealed class UnitAttributesState : IUnitAttributesState
             Recalculate();
         else
             Tell();
+    }
+
+    private bool IsOwned(UnitAttribute attribute)
+    {
+        for (var i = 0; i < _owners.Count; i++)
+            if (_owners[i].Attribute.Equals(attribute))
+                return true;
+        return false;
+    }
+
+    private void AddOwner(object? owner, UnitAttribute attribute)
+    {
+        if (!_owners.Contains((owner, attribute)))
+            _owners.Add((owner, attribute));
+    }
+
+    /// Remembers that an attribute with owners was also applied without one.
+    private void Share(UnitAttribute attribute)
+    {
+        if (Has(attribute) && IsOwned(attribute))
+            AddOwner(null, attribute);
     }
 
     /// Sets one attribute. Its own subscribers are called before the list changes.

@@ -88,10 +88,13 @@ public static partial class UnitUtils
 
     public static void MadeNonInvulnerable(this IUnit unit) => unit.State.Attributes.TryRemove(Invulnerable);
 
-    /// Applies the attributes from the unit's passive skills again.
+    /// Applies the attributes from the unit's passive skills again. Enemies lose these skills when they die.
     public static void RestorePassiveSkillAttributes(this IUnit unit) =>
         unit.State.Attributes.TryApply([
-            .. unit.Stats.Preset.Skills.PassiveSkills.OfType<AddAttributesModel>().SelectMany(skill => skill.Attributes),
+            .. unit
+                .Stats.Preset.Skills.PassiveSkills.OfType<AddAttributesModel>()
+                .SelectMany(skill => skill.Attributes)
+                .Where(attribute => !unit.HasAttribute(attribute)),
         ]);
 
     public static bool IsPlayer([NotNullWhen(true)] this IUnit? unit) => unit?.Team == UnitTeam.Player;
