@@ -48,11 +48,15 @@ public sealed class HeroSquadService(
 
     public UpdateSquadResponse TryAddMember(CharacterId characterId)
     {
-        if (!HasTemporaryCharacter && _squad.FindMember(characterId) is not null)
+        var isVisible = _squad.FindMember(characterId) is not null;
+        if (!HasTemporaryCharacter && isVisible)
             return UpdateSquadResponse.AlreadyAdded;
         if (!characterService.CanSelect(characterId))
             return UpdateSquadResponse.CharacterLocked;
-        _squad.AddMember(characterId);
+        if (!isVisible)
+            _squad.AddMember(characterId);
+        else if (!_squad.State.Members.Exists(member => member.CharacterId == characterId))
+            _squad.State.Members.Add(new() { CharacterId = characterId }); // a lent hero who joins for good
         gameStateStorage.Save();
         return UpdateSquadResponse.Success;
     }
@@ -99,9 +103,10 @@ public sealed class HeroSquadService(
             RestorePlayerHealth(normalizedHealth);
     }
 
+    /// Also restores the heroes whom a lent one hides.
     public void RestoreSquadHealth()
     {
-        foreach (var member in Members)
+        foreach (var member in _squad.AllHeroSquadMembers)
             member.HealthNormalized.Value = 1;
         RestorePlayerHealth(1);
         gameStateStorage.Save();
@@ -131,7 +136,14 @@ public sealed class HeroSquadService(
             return;
         foreach (var lent in Members)
             characterSkillTreeModel.RemoveSkillTree(lent.CharacterId);
+        var before = _squad.AllHeroSquadMembers.ToArray();
         _squad.RemoveAllTemporaryMember();
+        foreach (var member in Members)
+            if (Array.FindLast(before, one => one.CharacterId == member.CharacterId) is { HealthNormalized.Value: > 0 } known)
+            {
+                member.HealthNormalized.Value = known.HealthNormalized.Value;
+                member.SkillEnergy.Value = known.SkillEnergy.Value;
+            }
         Select(
             new[] { PreviousCharacterId, Selected?.CharacterId }.FirstOrDefault(hero =>
                 hero is not null && characterService.CanSelect(hero)
@@ -155,8 +167,7 @@ public sealed class HeroSquadService(
     /// Raises the hero's health to this share, but never lowers it.
     private void RestorePlayerHealth(float normalizedHealth)
     {
-        if (playerProvider.Unit is not { IsExist: true, State: var state })
-            return;
-        state.SetHealth(Math.Max((int)(state.HealthLimit.CurrentValue * normalizedHealth), state.Health.CurrentValue));
+        if (playerProvider.Unit is { IsExist: true, Health: var health } && health.Normalize < normalizedHealth)
+            health.Normalize = normalizedHealth;
     }
 }

@@ -14,8 +14,7 @@ public sealed class PlayerUnitController(
     PendingThanks thanks
 ) : INeedInitialize, IDisposable
 {
-    /// The charges of the skills of heroes who have left play, and when they left.
-    private readonly Dictionary<(string Hero, string Skill), (float Charges, double Left)> _waiting = [];
+    private readonly HeroBelongings _belongings = new();
     private CharacterSkinId? _gift;
 
     public void Initialize()
@@ -40,7 +39,7 @@ public sealed class PlayerUnitController(
     private void RestoreHealthBySignal()
     {
         squad.RestoreSquadHealth();
-        _waiting.Clear();
+        _belongings.Refill();
     }
 
     private void OnCampaignMissionCompleting()
@@ -53,7 +52,7 @@ public sealed class PlayerUnitController(
     {
         if (playerProvider.Unit is not { } player || player.Stats.Preset.Id == new UnitId(characterId))
             return;
-        RebuildCharacter(player, [.. unitSettings.AttributesToSaveForCharacter.Where(player.State.Attributes.Has)]);
+        RebuildCharacter(player, unitSettings.AttributesToSaveForCharacter.Where(player.State.Attributes.Has));
     }
 
     private void OnCharacterSkinObtained(CharacterSkinObtainedSignal signal) => _gift = signal.CharacterSkinId;
@@ -80,28 +79,24 @@ public sealed class PlayerUnitController(
     }
 
     private void ChangeClothes(IUnit player) =>
-        RebuildCharacter(player, [.. player.State.Attributes.Attributes.Except(unitSettings.AttributesToExcludeForSkin)]);
+        RebuildCharacter(player, player.State.Attributes.Attributes.Except(unitSettings.AttributesToExcludeForSkin));
 
-    private void RebuildCharacter(IUnit old, IReadOnlyList<UnitAttribute> savedAttributes)
+    private void RebuildCharacter(IUnit old, IEnumerable<UnitAttribute> attributesToSave)
     {
         var place = old.Body.Transform.Place;
+        var velocity = old.Body.Velocity;
         var isInAir = !old.State.IsOnGround;
-        foreach (var skill in SkillsOf(old))
-            if (skill.GetCurrentCharges() < skill.MaxCharges)
-                _waiting[(IdOf(old), skill.Key)] = (skill.GetCurrentCharges(), Clock.Now);
+        // Skills and reactions take back what they have changed, before the rest passes to the new unit.
+        old.CombatManager.InterruptAll();
+        old.Body.Velocity = velocity;
+        UnitAttribute[] savedAttributes = [.. attributesToSave];
+        _belongings.Keep(old);
         playerFactory.RegeneratePlayer(squad.SelectedMember, place.Position, place.Rotation);
         var player = playerProvider.Unit!;
         player.State.Attributes.TryApply(savedAttributes);
         if (isInAir)
             player.State.ArriveInAir();
         player.IsActive = true;
-        // Skills also recharge while their hero is not in play, at the usual speed.
-        foreach (var skill in SkillsOf(player))
-            if (_waiting.Remove((IdOf(player), skill.Key), out var rest))
-                skill.GoOnCharging(rest.Charges, (float)(Clock.Now - rest.Left));
+        _belongings.Return(player);
     }
-
-    private static string IdOf(IUnit hero) => hero.Stats.Preset.Id.ToString()!;
-
-    private static IReadOnlyList<IActiveSkill> SkillsOf(IUnit hero) => hero.CombatManager.ActiveSkills?.AllSkills ?? [];
 }

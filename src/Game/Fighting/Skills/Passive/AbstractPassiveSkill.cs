@@ -19,6 +19,7 @@ public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSki
         }
     }
 
+    PassiveSkillModel IPassiveSkill.Model => model;
     protected T Model => model;
     protected IUnit Unit => unit;
 
@@ -31,6 +32,12 @@ public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSki
             return;
         IsActive = true;
         EnableOnUnit();
+    }
+
+    public void GoOn(float seconds)
+    {
+        Lifetime = seconds;
+        EndInTime();
     }
 
     public void Deactivate()

@@ -12,6 +12,7 @@ public interface IPassiveSkill
 {
     string Key { get; }
     string Family { get; }
+    PassiveSkillModel Model { get; }
 
     /// Seconds since the activation.
     float Lifetime { get; }
@@ -27,6 +28,9 @@ public interface IPassiveSkill
 
     /// Activates the skill. If it is active already, its time starts again.
     void Activate();
+
+    /// Continues as if the skill had already worked for these seconds.
+    void GoOn(float seconds);
     void Deactivate();
     void Tick(float step);
     void HandleEvent(UnitEvent eventType);

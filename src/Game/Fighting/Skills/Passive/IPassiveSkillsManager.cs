@@ -13,7 +13,7 @@ public interface IPassiveSkillsManager : ISkillManager
     void Add(PassiveSkillModel skillModel);
     void Remove(PassiveSkillModel skillModel);
 
-    /// Restarts every enabled skill.
+    /// Activates every enabled skill again. Those that still work keep their time.
     void Refresh();
 
     /// Switches off every skill that works, until Resume.

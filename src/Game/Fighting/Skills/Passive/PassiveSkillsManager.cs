@@ -50,7 +50,9 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
     public void Refresh()
     {
         foreach (var skill in _skills)
-            if (skill.IsEnabled)
+            if (skill.IsActive)
+                OnActivated?.Invoke(skill);
+            else if (skill.IsEnabled)
                 Activate(skill);
     }
 

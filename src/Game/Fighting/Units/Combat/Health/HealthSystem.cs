@@ -21,12 +21,12 @@ public sealed class HealthSystem : UnitSceneComponent
                 : _soundsConfiguration?.MinTimeToPlayNextEnemyTakeDamageSound
         ) ?? 0;
 
-    /// The share of its health, from 0 to 1; 0 while the limit is not known.
+    /// The share of its health, from 0 to 1; 0 while the limit is not known. Any share above 0 leaves the unit alive.
     [JsonIgnore]
     public float Normalize
     {
         get => Unit.State.HealthNormalized;
-        set => Unit.State.SetHealth((int)(Unit.State.HealthLimit.CurrentValue * value));
+        set => Unit.State.SetHealth(value > 0 ? Math.Max((int)MathF.Round(Unit.State.HealthLimit.CurrentValue * value), 1) : 0);
     }
 
     public void Construct(ISoundsConfiguration soundsConfiguration) => _soundsConfiguration = soundsConfiguration;
