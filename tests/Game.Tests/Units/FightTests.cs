@@ -248,6 +248,16 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
+    public void Whoever_is_revived_while_dying_lives()
+    {
+        LabHits.Strike(_hero, "KillDown");
+        Assert.True(_enemy is { State.IsDead: false, Health.CurrentHp: 0 });
+        _enemy.DeathHandler.Revive();
+        Pass(3);
+        Assert.True(_enemy is { State.IsDead: false, Health.Normalize: 1, CanMove: true } && !_enemy.HasAnyAttribute(Aftermath));
+    }
+
+    [Fact]
     public void A_low_blow_stuns_for_as_long_as_has_been_learnt()
     {
         foreach (var skill in (string[])["QuayKnuckles", "QuayKnucklesLowBlow"])
@@ -296,6 +306,10 @@ public sealed class FightTests : EngineTest
         Assert.Equal((health - 20, 0f), (_enemy.Health.CurrentHp, _enemy.State.AbsorbHealth.CurrentValue));
         Pass(1.2f);
         Assert.False(_enemy.HasAttribute(Stunned));
+
+        _enemy.State.SetAbsorbHealth(30);
+        _enemy.TakeHit(StampedBy(_hero, LabHits.Hit(29.95f)));
+        Assert.Equal(0, _enemy.State.AbsorbHealth.CurrentValue);
 
         var shields = Scenes.Services.Get<IAbsorbHitService>();
         shields.SetupAbsorbHits(_enemy, new(1, false, 0, null));

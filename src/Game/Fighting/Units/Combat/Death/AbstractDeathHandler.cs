@@ -28,7 +28,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     public void Begin()
     {
         unit.State.Attributes.TryApply(Dying);
-        _deathGuard.Start(DieIfForgotten());
+        Guard();
     }
 
     public void StopDeathRequest()
@@ -43,6 +43,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         if (!unit.HasAttribute(Dying))
             return;
         StopDeathRequest();
+        Guard();
         if (CanReactionsHandleDeathSelf())
             return;
         if (waitForSkillComplete)
@@ -90,8 +91,9 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
 
     public void Revive()
     {
-        if (!unit.State.IsDead)
+        if (!unit.HasAnyAttribute(DeadAttributes))
             return;
+        EndDying();
         unit.Health.Restore();
         unit.State.Attributes.Reset();
         unit.RestoreLayer();
@@ -112,6 +114,22 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     protected virtual void StartAnew() { }
 
     protected void FireDeathCompleteEvent() => OnDeathFinished?.Invoke(unit);
+
+    /// Stops everything that would kill a dying unit. Without the attribute, reactions and skills that end now kill nobody.
+    private void EndDying()
+    {
+        unit.State.Attributes.TryRemove(Dying);
+        unit.CombatManager.InterruptAll();
+        _deathGuard.Stop();
+        StopDeathRequest();
+        _hasCried = false;
+    }
+
+    private void Guard()
+    {
+        if (!_deathGuard.IsPlaying)
+            _deathGuard.Start(DieIfForgotten());
+    }
 
     /// Kills a dying unit when the action that should have done so was cancelled, for example a fall or the rest of a combo.
     private Routine DieIfForgotten()

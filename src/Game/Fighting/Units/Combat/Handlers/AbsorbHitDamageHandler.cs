@@ -11,6 +11,9 @@ public sealed class AbsorbHitDamageHandler(
 {
     private const float ShareOfStunLeft = 0.5f;
 
+    /// A shield with less health than this breaks. The unit's state ignores such small changes.
+    private const float LeastShield = 0.1f;
+
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
         if (absorbHitService.TryAbsorbHits(unit, receivedDamage))
@@ -24,7 +27,7 @@ public sealed class AbsorbHitDamageHandler(
         {
             combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Absorb, (int)absorbed, receivedDamage.TemporaryData.Inflictor);
             receivedDamage.Data.Damage -= absorbed;
-            unit.State.SetAbsorbHealth(pool - absorbed);
+            unit.State.SetAbsorbHealth(pool - absorbed < LeastShield ? 0 : pool - absorbed);
         }
         vibration.Play(receivedDamage);
         Soften(receivedDamage.Reactions.Reactions);
