@@ -23,4 +23,21 @@ public sealed class AirTimeTests
         }
         Assert.InRange(longest, 2, 6.5f);
     }
+
+    [Fact]
+    public void A_blow_now_and_then_brings_no_flier_down()
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
+        Arena.Build();
+        var hero = new Fight(new(), "WizardMain").Hero;
+        hero.Body.Transform.Position = Vector3.Up * 30;
+        hero.State.Attributes.TryApply([UnitAttributesUtility.InAir, UnitAttributesUtility.FloatInAir]);
+        for (var i = 0; i < 60 * 12; i++)
+        {
+            if (i % (60 * 5) == 30)
+                hero.TakeHit(LabHits.Hit(1));
+            engine.Update();
+        }
+        Assert.True(hero.HasAttribute(UnitAttributesUtility.FloatInAir), $"{hero.Body.Position} {hero.State.Attributes}");
+    }
 }

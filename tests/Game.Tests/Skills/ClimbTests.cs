@@ -63,6 +63,7 @@ public sealed class ClimbTests : EngineTest
             Drive(new(0, -1), 6, () => _hero.State is { IsOnGround: true, IsClimbing: false } && _hero.Body.Position.Y < 0.2f),
             Tell()
         );
+        Assert.False(Drive(new(0, -1), 2, () => _hero.Body.Position.Y > 1.5f), "He leaps up again.");
     }
 
     [Fact]

@@ -44,6 +44,17 @@ public sealed class EnemySkillTests : EngineTest
     }
 
     [Theory]
+    [InlineData("Juggler", "Encores/Toss")]
+    [InlineData("Perfumer", "Encores/Perfume")]
+    public void What_is_thrown_down_from_a_terrace_flies(string who, string skill)
+    {
+        const float height = 3;
+        Course.AddBox("Terrace", new(0, height / 2, 9), new(6, height, 4), "Environment");
+        Use(_lab.MakeEnemy(who, new(0, height + 0.05f, 8)), skill);
+        Host.UpdateUntil(() => Scenes.FindAll<AbstractThrowableContainer>().Any(thing => thing.Transform.Position.Flat.Length() < 1.5f), 4);
+    }
+
+    [Theory]
     [InlineData("Clerk", "SmallPrint/Notice")]
     [InlineData("Understudy", "Encores/BigEntrance")]
     [InlineData("Hopper", "Dibs/HopOn")]

@@ -54,6 +54,20 @@ public sealed class WallFootTests : IDisposable
         Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill && !hero.State.IsWallRunning, $"{hero.State.Attributes}");
     }
 
+    /// Otherwise walls beside him no longer count.
+    [Fact]
+    public void Whoever_was_pulled_up_a_wall_has_done_with_the_jump()
+    {
+        var hero = RunToWall("Zidavo");
+        Run(hero, 12);
+        _lab.Input.Press("WebZip");
+        Run(hero, 6);
+        _lab.Input.Release("WebZip");
+        Assert.True(hero.State.WallRunningJumping);
+        Run(hero, 120);
+        Assert.False(hero.State.WallRunningJumping);
+    }
+
     private IUnit RunToWall(string id)
     {
         var hero = _lab.MakeHero(id, Vector3.Up * 0.1f);

@@ -121,17 +121,20 @@ public sealed class ShotTests : EngineTest
         var companion = _lab.MakeCompanion("Vezi", new(0, 0, -57));
         var hit = Hit(10);
         hit.TemporaryData.Inflictor = companion;
+        var target = new TransformProjectileTarget(_near.Body.Transform);
         var shot = WeaponController.SpawnProjectile(
             new("staple"),
             hit,
-            new AimProjectileMovement(new() { Speed = 6, Target = _near }, new TransformProjectileTarget(_near.Body.Transform))
+            new AimProjectileMovement(new() { Speed = 6, Target = _near }, target)
         )!;
         shot.StartMovement(companion.Body.ColliderCenter, Vector3.Forward, stopOnHit: true);
         Pass(0.1f);
         companion.Body.Destroy();
         Pass(0.1f);
+        var place = _near.Body.Position;
         _near.Body.Destroy();
         Host.UpdateUntil(() => !shot.SceneObject.IsActive, 7);
+        Assert.Equal(place, target.Position);
     }
 
     [Fact]

@@ -40,6 +40,10 @@ public sealed class WeaponTests : EngineTest
         Assert.Same(pipe, _hero.Weapons.CurrentWeapon!.Preset);
         Pass(0.1f);
         Assert.False(dropped.IsExist);
+
+        _hero.Weapons.EquipWeapon(pipe);
+        _hero.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: false);
+        Assert.True(_hero.HasAttribute(BlockRun), "Of two equal weapons the other one still lends its skills.");
     }
 
     [Fact]

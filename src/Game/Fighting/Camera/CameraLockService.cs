@@ -14,8 +14,9 @@ public interface ICameraLockService
     /// camera stays where the main camera is.
     void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType);
 
-    /// With isResetPlayerCamera the player's own camera takes over the direction of the locked view.
-    void FreeCamera(bool isResetPlayerCamera);
+    /// With isResetPlayerCamera the player's own camera takes over the direction of the locked view. With lookAt only a lock on this object is
+    /// ended: another one may have replaced it.
+    void FreeCamera(bool isResetPlayerCamera, Transform? lookAt = null);
 }
 
 public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager, IFadePopupService? fade = null)
@@ -63,9 +64,9 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
             cameraManager.CompleteCurrentBlend();
     }
 
-    public void FreeCamera(bool isResetPlayerCamera)
+    public void FreeCamera(bool isResetPlayerCamera, Transform? lookAt = null)
     {
-        if (!IsLocked)
+        if (!IsLocked || lookAt is not null && lookAt != _lookAt)
             return;
         var isFar = playerProvider.Unit is { Body: var body } && IsFar(body.Position);
         LetGo();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// Creates a group when the player comes near, and the next one only after `RestoreDelay`. There are no groups during missions of the
+/// Creates a group when the player comes near, and the next one only after `RestoreDelay` and when nobody fights the last one. There are no groups during missions of the
 /// story, nor near the place where the story continues, because it would interrupt the fight. Quiet places are avoided, too.
 public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
 {
@@ -66,8 +66,17 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
     {
         if (_isInStory || IsGoalNear || _quietPlaces.IsQuiet(Transform.Position))
             return;
-        _restoreRoutine.Start(CoroutineExtention.WaitAndStart(RestoreDelay, () => SceneObject.IsActive = true));
+        _restoreRoutine.Start(AwaitNext());
         SceneObject.IsActive = false;
         SpawnGroup();
     }
+
+    private Routine AwaitNext()
+    {
+        yield return Wait.Seconds(RestoreDelay);
+        yield return Wait.While(IsFighting);
+        SceneObject.IsActive = true;
+    }
+
+    private bool IsFighting() => SpawnedUnits.Any(foe => foe is { IsExist: true, State: { IsDead: false, HasAgro: true } });
 }

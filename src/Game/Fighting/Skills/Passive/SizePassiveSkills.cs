@@ -73,7 +73,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
     private const float Reach = 60;
 
     private (Vector3 Size, Vector3 Position) _seen;
-    private bool _holdsCamera;
+    private Transform? _held;
 
     private float ToPlayer =>
         playerProvider.Unit is { IsExist: true } player ? Vector3.Distance(player.Body.Position, Unit.Body.Position) : float.MaxValue;
@@ -90,7 +90,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
 
     protected override void OnTick(float step)
     {
-        if (_holdsCamera && ToPlayer >= Reach)
+        if (_held is not null && ToPlayer >= Reach)
             LetGo();
         if (IsActive && Unit.Animator.SkinTransform is { } skin && _seen != (skin.LocalScale, skin.Position))
             CheckAndLockCamera();
@@ -107,16 +107,16 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
             LetGo();
         else if (!cameraLockService.IsLocked)
         {
-            cameraLockService.LockCamera(Unit.Animator.Bones.GetBone(Model.CameraLockBone), null, CameraType.LockCamera);
-            _holdsCamera = true;
+            _held = Unit.Animator.Bones.GetBone(Model.CameraLockBone);
+            cameraLockService.LockCamera(_held, null, CameraType.LockCamera);
         }
     }
 
     /// Frees only a lock of its own. The camera may now be locked by a conversation, for example.
     private void LetGo()
     {
-        if (_holdsCamera)
-            cameraLockService.FreeCamera(true);
-        _holdsCamera = false;
+        if (_held is not null)
+            cameraLockService.FreeCamera(true, _held);
+        _held = null;
     }
 }

@@ -6,7 +6,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// changed.
 internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone bone)
 {
-    private bool _isHeld;
+    private Transform? _held;
 
     public void LookAtBoss() => LookAt(unit.Animator.Bones.GetBone(bone));
 
@@ -16,16 +16,16 @@ internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone 
 
     public void LetGo()
     {
-        if (_isHeld)
-            camera.FreeCamera(true);
-        _isHeld = false;
+        if (_held is not null)
+            camera.FreeCamera(true, _held);
+        _held = null;
     }
 
     private void Look(Transform what, CameraType from)
     {
         if (camera.IsPlayerUnderWay)
             return;
-        _isHeld = true;
+        _held = what;
         camera.LockCamera(what, null, from);
     }
 }

@@ -10,7 +10,7 @@ public sealed class ThrowController : SceneComponent
     public bool IsActive => this.IsAlive && _flight.IsPlaying;
 
     /// The curve gives the height above the target, from 0 to 1. With calculateStartLerp the flight starts at the point of the curve that
-    /// matches the object's present height.
+    /// matches the object's present height, or at its top if the object is higher.
     public void Throw(Curve heightCurve, float duration, float height, Vector3 target, bool calculateStartLerp, Action? finalAction)
     {
         Transform.AttachTo(null);
@@ -18,6 +18,8 @@ public sealed class ThrowController : SceneComponent
         var start = 0f;
         while (calculateStartLerp && start < 1 && from.Y > target.Y + heightCurve.At(start).Clamped01 * height)
             start += Step;
+        if (start >= 1)
+            (start, height) = (TopOf(heightCurve), from.Y - target.Y);
         _flight.Start(Fly(from, start));
 
         Routine Fly(Vector3 origin, float share)
@@ -32,6 +34,16 @@ public sealed class ThrowController : SceneComponent
             }
             finalAction?.Invoke();
         }
+    }
+
+    /// The share of the flight at which the curve is highest.
+    private static float TopOf(Curve heightCurve)
+    {
+        var top = 0f;
+        for (var share = Step; share < 1; share += Step)
+            if (heightCurve.At(share) > heightCurve.At(top))
+                top = share;
+        return top;
     }
 
     protected override void OnDisabled() => _flight.Stop();

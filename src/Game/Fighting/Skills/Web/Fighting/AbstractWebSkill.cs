@@ -9,7 +9,8 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
     private const float CocoonFades = 0.1f;
     private static readonly NameId Opacity = "_Opacity";
 
-    private readonly CoroutineContainer _webHideCoroutine = new();
+    /// The figures whose cocoons are fading.
+    private readonly HashSet<IUnitAnimatorVisuals> _freed = [];
 
     /// The attacked enemy. Until the attack ends, no other one is searched for.
     public IUnit? SelectedEnemy { get; protected set; }
@@ -75,15 +76,19 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
     /// Fades out the cocoon, independent of the next target.
     protected void RemoveWebMesh()
     {
-        if (_webHideCoroutine.IsPlaying || SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals })
+        if (SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals })
             return;
-        if (visuals.GetElementContainer(AvatarMeshElement.Web) is not { } cocoon)
+        if (visuals.GetElementContainer(AvatarMeshElement.Web) is not { } cocoon || !_freed.Add(visuals))
             return;
-        _webHideCoroutine.Start(
+        new CoroutineContainer().Start(
             CoroutineExtention.StartLerp(
                 CocoonFades,
                 share => cocoon.SetMaterialFloat(Opacity, 1 - share),
-                () => visuals.SetElementEnabled(AvatarMeshElement.Web, false)
+                () =>
+                {
+                    _freed.Remove(visuals);
+                    visuals.SetElementEnabled(AvatarMeshElement.Web, false);
+                }
             )
         );
     }

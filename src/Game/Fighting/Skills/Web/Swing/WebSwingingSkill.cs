@@ -90,7 +90,6 @@ public sealed partial class WebSwingingSkill(
     {
         Attributes.OnAttributesChanged -= UpdateAttributes;
         _button.OnSetState -= HearLettingGo;
-        _jump = null;
         _pendulum = null;
         _selectedSwingPoint = null;
         Attributes.TryRemove(PlayingWebJumpAnimation);
@@ -155,7 +154,7 @@ public sealed partial class WebSwingingSkill(
         UnitBody.Velocity = GetRunUp(UnitBody.Velocity.Flat);
         if (_isSittingOnPillar)
             UnitBody.Velocity += UnitBody.Forward * Data.JumpFromPillarSpeed;
-        _jump = model.CreateSkill(Unit, container);
+        _jump ??= model.CreateSkill(Unit, container);
         _jump.Use(ButtonState.None, []);
         while (_jump.Status == SkillStatus.Running)
             yield return Wait.Frame;

@@ -22,6 +22,12 @@ public sealed class WallRunningSimplyJumpWebSkill(
         Unit.State.Attributes.TryApply(WallRunning);
     }
 
+    protected override void FinalizeSkill()
+    {
+        Unit.State.Attributes.TryRemove(WallRunningJump);
+        base.FinalizeSkill();
+    }
+
     protected override Vector3 GetImpulseVelocity() =>
         Vector3.Up * GetForceForReachHeight(Goal.Y - UnitBody.Position.Y + Data.MinimalHeightOverTargetPoint);
 

@@ -22,10 +22,13 @@ public sealed class DelayedPositionProjectileTarget(Vector3 position, bool isEna
     public override bool HasTarget => base.HasTarget && Clock.Now >= enableTime;
 }
 
+/// A thing or a unit; once it is gone, its last known position.
 public sealed class TransformProjectileTarget(Transform? target = null, Vector3 offset = default) : IProjectileTarget
 {
+    private Vector3 _last = target.IsAlive ? target.Position + offset : Vector3.Zero;
+
     public bool HasTarget => target.IsAlive;
-    public Vector3 Position => target.IsAlive ? target.Position + offset : Vector3.Zero;
+    public Vector3 Position => target.IsAlive ? _last = target.Position + offset : _last;
 }
 
 /// The first living unit of a list; without one, the last known position.

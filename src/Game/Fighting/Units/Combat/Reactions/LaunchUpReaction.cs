@@ -103,7 +103,6 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         Attributes.TryRemove(FlyingUp);
         Attributes.TryRemove(LaunchingUp);
         Unit.RestoreLayerUnless(RestoreUnitLayerOnGroundHit);
-        Unit.MadeNonInvulnerable();
         Unit.Body.Gravity = true;
         _effect?.ReturnElement();
         _effect = null;

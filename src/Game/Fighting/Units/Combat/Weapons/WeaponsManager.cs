@@ -78,8 +78,8 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         Unit.Animator.SetWeaponType(WeaponEquipType.Hands, startTriggers);
         if (weapon.Preset is { UseWeaponSettings: true })
             AnimateCurrent(startTriggers);
-        AddSkillsOf(CurrentWeapon?.Preset);
         RemoveSkillsOf(weapon.Preset);
+        AddSkillsOf(CurrentWeapon?.Preset); // afterwards, because both weapons may give the same skills
         Dropped?.Invoke(weapon);
         if (destroy)
         {

@@ -19,6 +19,9 @@ public class FreeFallMovementState : AbstractMovementState
     /// The upward part of the ground's normal. Steeper surfaces are leaning walls.
     private const float SteepestGround = 0.3f;
 
+    /// How far the stick must point away from a wall to leave it: 1 is straight away.
+    private const float AwayFromWall = 0.5f;
+
     private readonly NameId _fallingStateKey;
     private readonly NameId _beginFallTriggerKey;
     private readonly NameId _beginFallTriggerIdKey;
@@ -171,7 +174,7 @@ public class FreeFallMovementState : AbstractMovementState
     {
         if (!_isFallAnimationToggled || StateSettings.WallHangingSkill is not { } model)
             return false;
-        if (!CanStartWallHanging(StateSettings.WallRunningMaxAngle, out var wall))
+        if (!CanStartWallHanging(StateSettings.WallRunningMaxAngle, out var wall) || IsLeaving(wall))
             return false;
         if (
             !Settings.EnableClimbing
@@ -187,6 +190,9 @@ public class FreeFallMovementState : AbstractMovementState
         Unit.CombatManager.ActiveSkills?.Get(model)?.Use(ButtonState.None, [-wall.Normal]);
         return _isLanding = true;
     }
+
+    /// Whether the stick points away from the wall, as it does when the player climbs down.
+    private bool IsLeaving(in Hit wall) => Vector2.Dot(State.StickDirection, wall.Normal.FromAbove) > AwayFromWall;
 
     private void TryStartLanding(float fallingState)
     {

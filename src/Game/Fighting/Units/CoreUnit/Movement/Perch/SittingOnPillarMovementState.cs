@@ -42,6 +42,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
 
     public override void Exit()
     {
+        _stepOff.Stop();
         Animator.Driver.SetBool(UnitAnimatorUtility.IsOnPillarParameterHash, false);
         State.Attributes.TryRemove(SittingAttributes);
         UpdateSpeed(Vector3.Zero, 0);
