@@ -107,7 +107,7 @@ public sealed class AddPassiveSkillsRevertableAction(AddPassiveSkillsRevertableA
     protected override void Change(IUnit hero)
     {
         foreach (var skill in config.PassiveSkills)
-            hero.CombatManager.PassiveSkills?.Add(skill);
+            hero.CombatManager.PassiveSkills?.Add(skill, isLent: true);
     }
 
     protected override void Restore(IUnit hero)

@@ -19,7 +19,7 @@ public sealed class HeroBelongings
         _effects[id] =
         [
             .. PassiveSkillsOf(hero)
-                .Where(skill => skill is { IsActive: true, TimeLeft: > 0 })
+                .Where(skill => skill is { IsActive: true, IsLent: false, TimeLeft: > 0 })
                 .Select(skill => (skill.Model, Clock.Now - skill.Lifetime)),
         ];
     }

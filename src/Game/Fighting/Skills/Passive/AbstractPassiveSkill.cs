@@ -8,6 +8,7 @@ public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSki
     public string Family { get; } = model.SkillFamily;
     public bool IsActive { get; private set; }
     public bool IsEnabled { get; set; }
+    public bool IsLent { get; set; }
     public float Lifetime { get; private set; }
 
     public float? TimeLeft

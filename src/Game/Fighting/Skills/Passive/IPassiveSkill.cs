@@ -26,6 +26,9 @@ public interface IPassiveSkill
     /// Whether the unit has it.
     bool IsEnabled { get; set; }
 
+    /// Whether it belongs to a mission and not to the unit.
+    bool IsLent { get; set; }
+
     /// Activates the skill. If it is active already, its time starts again.
     void Activate();
 

@@ -9,8 +9,9 @@ public interface IPassiveSkillsManager : ISkillManager
     /// All passive skills that the unit ever had. Lost ones are not enabled.
     IReadOnlyList<IPassiveSkill> Skills { get; }
 
-    /// Adds a skill. An existing one with the same key starts again.
-    void Add(PassiveSkillModel skillModel);
+    /// Adds a skill. An existing one with the same key starts again. A lent one does not stay with a hero who leaves play: its lender gives it to
+    /// the next one.
+    void Add(PassiveSkillModel skillModel, bool isLent = false);
     void Remove(PassiveSkillModel skillModel);
 
     /// Activates every enabled skill again. Those that still work keep their time.

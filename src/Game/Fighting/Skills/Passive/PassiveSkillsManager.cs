@@ -26,11 +26,12 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
         HandleEvent(UnitEvent.HealthChanged);
     }
 
-    public void Add(PassiveSkillModel skillModel)
+    public void Add(PassiveSkillModel skillModel, bool isLent = false)
     {
         if (Find(skillModel) is not { } skill)
             _skills = [.. _skills, skill = skillModel.CreateSkill(unit, container)];
         skill.IsEnabled = true;
+        skill.IsLent = isLent;
         if (_initialized)
             Activate(skill);
     }
