@@ -72,6 +72,25 @@ public sealed class GiftTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    [Fact]
+    public void Whose_trust_is_new_is_introduced_once()
+    {
+        WaitFor("BattleScreenViewMediator");
+        foreach (var isKnown in new[] { false, true })
+        {
+            var trust = new ResourceContent(new CharacterParts(new("Ruvizuri"), 20));
+            _game.Services.Get<IContentService>().TryApplyContent(trust);
+            _game.Services.Get<IContentClaimController>().ClaimContent([trust], () => { });
+            WaitFor("ClaimCashScreenViewMediator");
+            var window = _game.Services.Get<IWindowProvider>().GetScreen<ClaimCashScreenViewModel>();
+            Assert.Equal(isKnown, window.Newcomer.Value is null);
+            _game.Update(60);
+            window.Close.Execute();
+            WaitFor("BattleScreenViewMediator");
+        }
+        Assert.NoErrors(_game.Errors);
+    }
+
     /// The key that closes the window is also the key for jumping.
     [Fact]
     public void A_gift_waits_until_the_hero_is_calm_and_outlasts_a_hasty_press()

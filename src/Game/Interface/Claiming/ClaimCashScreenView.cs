@@ -13,8 +13,14 @@ public sealed class ClaimCashScreenViewModel : ScreenViewModelBase
 
     /// What it is, or what comes along with the cash; may be empty.
     public ReactiveProperty<string> Words { get; } = new("");
+
+    /// A hero who has only heard of the player, or null.
+    public ReactiveProperty<Introduction?> Newcomer { get; } = new();
     public IActionCommand Close { get; } = new ActionCommand();
 }
+
+/// Says who a hero is whom the player may never have met.
+public sealed record Introduction(Sprite? Face, string Name, string Words);
 
 public sealed class ClaimCashScreenView : ScreenViewBase<ClaimCashScreenViewModel>
 {
@@ -22,6 +28,10 @@ public sealed class ClaimCashScreenView : ScreenViewBase<ClaimCashScreenViewMode
     public required Picture CashIcon { get; init; }
     public required CountingLabel CashAmountText { get; init; }
     public required Label Words { get; init; }
+    public required SceneObject Newcomer { get; init; }
+    public required Picture NewcomerFace { get; init; }
+    public required Label NewcomerName { get; init; }
+    public required Label NewcomerWords { get; init; }
 
     private const float BelowAmount = -148;
     private const float InPlaceOfAmount = -10;
@@ -40,6 +50,16 @@ public sealed class ClaimCashScreenView : ScreenViewBase<ClaimCashScreenViewMode
             }
         );
         Follow(model.Words, words => Words.Text = words);
+        Follow(
+            model.Newcomer,
+            newcomer =>
+            {
+                Newcomer.IsActive = newcomer is not null;
+                NewcomerFace.Sprite = newcomer?.Face;
+                NewcomerName.Text = newcomer?.Name ?? "";
+                NewcomerWords.Text = newcomer?.Words ?? "";
+            }
+        );
         OnClick(Button, model.Close);
     }
 }

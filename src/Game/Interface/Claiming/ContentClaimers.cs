@@ -49,7 +49,7 @@ public sealed class TrustAndSaltClaimer(ResourceGift gift, RewardWords words) : 
 {
     public Task<bool> HandleClaimAsync(IResource resource) =>
         resource is CharacterParts { Amount: > 0 } or Toxin { Amount: > 0 }
-            ? gift.ShowAsync(new ResourceContent(resource), words.Tell(resource))
+            ? gift.ShowAsync(new ResourceContent(resource), words.Tell(resource), words.Introduce([new ResourceContent(resource)]))
             : Task.FromResult(false);
 }
 
@@ -57,7 +57,7 @@ public sealed class TrustAndSaltClaimer(ResourceGift gift, RewardWords words) : 
 public sealed class CashAndMoreClaimer(ResourceGift gift, RewardWords words) : AbstractContentClaimer<CashAndMore>
 {
     protected override Task<bool> HandleClaimInternalAsync(CashAndMore content) =>
-        gift.ShowAsync(new ResourceContent(content.Cash), words.Tell(content.More));
+        gift.ShowAsync(new ResourceContent(content.Cash), words.Tell(content.More), words.Introduce(content.More));
 }
 
 public sealed class CashAndMore(Cash cash, IReadOnlyList<IContent> more) : IContent
@@ -103,7 +103,7 @@ public sealed class ResourceGift(
     public Task<bool> ShowAsync(IContent content) =>
         ShowAsync(content, Texts.Get(resources.GetConfig(content)?.ResourceDescriptionLocalizationId.ToString() ?? ""));
 
-    public async Task<bool> ShowAsync(IContent content, string words)
+    public async Task<bool> ShowAsync(IContent content, string words, Introduction? newcomer = null)
     {
         var window = windowProvider.GetScreen<ClaimCashScreenViewModel>();
         var item = items.CreateItemViewModel(content);
@@ -111,6 +111,7 @@ public sealed class ResourceGift(
         window.CashIcon.Value = item.IconSprite.Value;
         window.CashAmount.Value = item.Amount.Value;
         window.Words.Value = words;
+        window.Newcomer.Value = newcomer;
         await window.ShowAsync(() => navigator.Show<ClaimCashScreenViewModel>());
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         return true;

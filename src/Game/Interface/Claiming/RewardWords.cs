@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Korrin.UI;
 
 /// Says in words what a reward brings besides cash.
-public sealed class RewardWords(ResourcesViewSettings resources, ICharacterProvider characterProvider)
+public sealed class RewardWords(ResourcesViewSettings resources, ICharacterProvider characterProvider, IInventoryService inventory)
 {
     /// The pink salt of a reward, and the trust of heroes who have not joined yet.
     public string Tell(IEnumerable<IContent> reward) =>
@@ -15,6 +15,19 @@ public sealed class RewardWords(ResourcesViewSettings resources, ICharacterProvi
         var words = string.Create(CultureInfo.InvariantCulture, $"{Texts.Find(name)} +{resource.Amount}");
         return resource is CharacterParts trust ? $"{words} ({Texts.Find($"hero/{trust.CharacterId}")})" : words;
     }
+
+    /// The first hero who trusts the player for the first time with this reward, or null. The player may never have met them.
+    public Introduction? Introduce(IEnumerable<IContent> reward) =>
+        reward.OfType<ResourceContent>().Select(content => content.Resource).OfType<CharacterParts>().FirstOrDefault(IsFirst) is { } trust
+            ? new(
+                resources.GetIcon(trust),
+                Texts.Get("gift/HeardOfYou", ("hero", Texts.Get($"hero/{trust.CharacterId}"))),
+                Texts.Get($"hero_info/{trust.CharacterId}")
+            )
+            : null;
+
+    /// The reward has been paid before its window opens.
+    private bool IsFirst(CharacterParts trust) => Counts(trust) && inventory.GetCharacterParts(trust.CharacterId).Amount <= trust.Amount;
 
     private bool Counts(IResource resource) =>
         resource.Amount > 0
