@@ -4,7 +4,7 @@ namespace Engine.Rendering;
 internal struct PoseTrail
 {
     /// Metres in one update. An object that moves farther was set elsewhere, and is not drawn in between.
-    private const float LongestStep = 4;
+    public const float LongestStep = 4;
 
     private Place _before;
     private Place _now;

@@ -57,7 +57,7 @@ public sealed class WingsSuit : SceneComponent, IWingsSuit
     {
         var strength = CurveAlphaProgress.At(power);
         foreach (var trail in trails)
-            trail.Overrides.Set("Color", new Color(1, 1, 1, strength));
+            trail.Strength = strength;
         foreach (var effect in particles)
             effect.Settings.Rate = _emission * strength;
     }
