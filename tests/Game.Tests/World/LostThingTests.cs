@@ -43,6 +43,22 @@ public sealed class LostThingTests
         Assert.NoErrors(again.Errors);
     }
 
+    [Fact]
+    public void Two_pots_are_carried_in_two_hands()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var hands = game.Services.Get<IWorldCollectablesEquipService>();
+        hands.EquipOnUnit(hero, new("ChimneyPot"));
+        hands.EquipOnUnit(hero, new("SoupPot"));
+        Assert.NotNull(hero.Animator.Bones.GetBone(HumanBone.LeftHand).FindChild("ChimneyPot"));
+        Assert.NotNull(hero.Animator.Bones.GetBone(HumanBone.RightHand).FindChild("SoupPot"));
+        Assert.True(hands.PutAway(new("SoupPot")));
+        game.Update(2);
+        Assert.Null(hero.Animator.Bones.GetBone(HumanBone.RightHand).FindChild("SoupPot"));
+        Assert.NoErrors(game.Errors);
+    }
+
     private static void Take(RunningGame game, string item)
     {
         var hero = game.Services.Get<IPlayerProvider>().Unit!;

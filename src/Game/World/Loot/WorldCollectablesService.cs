@@ -67,6 +67,9 @@ public sealed class WorldCollectablesEquipService(
     IPlayerProvider playerProvider
 ) : IWorldCollectablesEquipService, IInitialize, IDisposable
 {
+    /// The hand that holds a second item. The first is in the left one.
+    private const HumanBone OtherHand = HumanBone.RightHand;
+
     public void Initialize() => playerProvider.OnSpawnPlayer += EquipAll;
 
     public void Dispose() => playerProvider.OnSpawnPlayer -= EquipAll;
@@ -112,10 +115,7 @@ public sealed class WorldCollectablesEquipService(
     {
         if (FindWorn(unit, itemId, config) is not null)
             return;
-        var worn = gameObjectFactory.Instantiate(
-            assetDatabase.GetGameObject(config.ViewAssetId),
-            unit.Animator.Bones.GetBone(config.AnchorBone)
-        );
+        var worn = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(config.ViewAssetId), FindHolder(unit, config));
         worn.Name = itemId.ToString()!;
         worn.Transform.LocalPlace = new(config.Offset, config.Rotation);
         if (config.Handle is { } handle)
@@ -123,9 +123,22 @@ public sealed class WorldCollectablesEquipService(
         worn.IsActive = true;
     }
 
+    /// The bone for an item. If its hand already holds another item, it is the other hand.
+    private Transform FindHolder(IUnit unit, WorldCollectableItemConfig config)
+    {
+        var holder = unit.Animator.Bones.GetBone(config.AnchorBone);
+        if (config.AnchorBone != HumanBone.LeftHand)
+            return holder;
+        foreach (var child in holder.Children)
+            if (configurations.TryGet(new(child.SceneObject.Name), out _))
+                return unit.Animator.Bones.GetBone(OtherHand);
+        return holder;
+    }
+
     private static SceneObject? FindWorn(IUnit unit, WorldCollectableItemId itemId, WorldCollectableItemConfig config)
     {
-        foreach (var child in unit.Animator.Bones.GetBone(config.AnchorBone).Children)
+        foreach (var bone in (ReadOnlySpan<HumanBone>)[config.AnchorBone, OtherHand])
+        foreach (var child in unit.Animator.Bones.GetBone(bone).Children)
             if (child.SceneObject.Name == itemId.ToString())
                 return child.SceneObject;
         return null;
