@@ -10,14 +10,17 @@ public sealed class SurpriseSkillTests
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
         var content = game.Services.Get<IContentService>();
-        var promised = game.Services.Get<IRandomSkillService>().GetRandomSkills(3).Select(skill => skill.Id).ToList();
+        var surprises = game.Services.Get<IRandomSkillService>();
+        var skills = game.Services.Get<ISkillProvider>();
+        var promised = surprises.GetRandomSkills(3).Select(skill => skill.Id).ToList();
 
         content.ApplyContent([new SkillContent(new("Zidavo_Stamp"), 1), new CharacterContent(new("HackerGirl"), 1)]);
-        content.ApplyContent([new SkillContent(promised[0], 1)]);
+        // A mission gives a surprise, too.
+        content.ApplyContent([new SkillContent(surprises.GetRandomSkills(1)[0].Id, 1)]);
+        var next = promised.First(id => !skills.Get(id).IsObtained);
         content.ApplyContent([new CharacterRandomSkillContent()]);
 
-        var next = promised.Skip(1).First(id => id != new SkillId("Zidavo_Stamp"));
-        Assert.True(game.Services.Get<ISkillProvider>().Get(next).IsObtained, $"{next} was promised.");
+        Assert.True(skills.Get(next).IsObtained, $"{next} was promised.");
         Assert.NoErrors(game.Errors);
     }
 

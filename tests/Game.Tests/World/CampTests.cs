@@ -43,7 +43,8 @@ public sealed class CampTests
                 enemy.DeathHandler.Death();
                 beaten.Add(enemy);
             }
-            game.Update(Second / 2);
+            game.Update(beaten.Count < 11 ? Second / 2 : 5); // the player may quit right after the last blow
+            Assert.Equal(beaten.Count == 11, cleared.Count == 1);
         }
         game.Update(Second);
         Assert.Equal(11, beaten.Count);

@@ -56,6 +56,9 @@ public sealed class Camp : IDisposable
     /// Raised when the fight's status has changed, with the seconds of the fight so far.
     public event Action<Camp, float>? OnStatusChanged;
 
+    /// Raised in the moment in which the fight is won.
+    public event Action<Camp>? OnWon;
+
     public CampSetId CampSetId { get; }
     public int Index { get; }
     public PositionConfig SpawnPoint { get; }
@@ -183,5 +186,7 @@ public sealed class Camp : IDisposable
                     _ => CampStatus.FailByMissionRestart,
                 }
             );
+        if (response.IsSuccess)
+            OnWon?.Invoke(this);
     }
 }

@@ -150,6 +150,7 @@ public sealed class CampMissionService(
             var isLeft = !_isSeen && !cleared.ContainsKey(entity.Index);
             if (camps.CreateOutOfSight(set, entity, isLeft ? null : playerPosition) is not { } camp)
                 continue;
+            camp.OnWon += CompleteCamp;
             pointsOfInterest.Add(camp.PointOfInterest);
             _spawnedCamps.Add(camp);
         }
@@ -206,9 +207,7 @@ public sealed class CampMissionService(
     /// Checks the state of a fight. After a defeat the player may try again.
     private void Judge(Camp camp, Vector3 playerPosition)
     {
-        if (camp.MissionState == MissionState.CompleteWithSuccess)
-            CompleteCamp(camp);
-        else if (camp.MissionState == MissionState.CompleteWithFail)
+        if (camp.MissionState == MissionState.CompleteWithFail)
             _acceptedCamps.Remove(camp);
         else if (camp.IsFailedByDistance(playerPosition))
         {
@@ -240,6 +239,7 @@ public sealed class CampMissionService(
     private bool IsBesideStory(Camp camp) =>
         story.FightPlace is { } fight && Vector3.Distance(fight, camp.SpawnPoint.Position) < BesideStory;
 
+    /// Does not wait for the next check: the player may quit or fall before it.
     private void CompleteCamp(Camp camp)
     {
         camp.Complete();

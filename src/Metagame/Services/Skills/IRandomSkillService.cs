@@ -2,7 +2,8 @@ namespace Korrin.Common.Metagame.Services;
 
 public interface IRandomSkillService
 {
-    /// The skills from which the next random skill is drawn. The list is shown to the player and therefore saved.
+    /// The skills from which the next random skill is drawn. The list is shown to the player and therefore saved, before those from earlier
+    /// lists: a page of the logbook may still wait for them.
     IReadOnlyList<Skill> GetRandomSkills(int count);
 }
 
@@ -16,7 +17,7 @@ public sealed class RandomSkillService(
     {
         var heroes = gameStateStorage.Get().CharacterSet;
         var skills = characterPrioritizedSkillsModel.GetAvailablePrioritizedSkills(characterSetFactory.Create(heroes), count);
-        heroes.PromisedSkills = [.. skills.Select(skill => skill.Id)];
+        heroes.PromisedSkills = [.. skills.Select(skill => skill.Id).Union(heroes.PromisedSkills)];
         gameStateStorage.Save();
         return skills;
     }

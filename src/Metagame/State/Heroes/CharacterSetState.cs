@@ -13,6 +13,6 @@ public sealed class CharacterSetState
     /// Gadgets won for heroes who have not joined yet, or are only lent.
     public List<GadgetId> WaitingGadgets { get; set; } = [];
 
-    /// The skills that the player was last shown as possible surprises. The surprise is one of these as long as one of them can be learnt.
+    /// The skills that the player was shown as possible surprises, the latest first. The surprise is the first of these that can be learnt.
     public List<SkillId> PromisedSkills { get; set; } = [];
 }
