@@ -50,6 +50,26 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
     }
 
+    /// The last enemy may fall while the hero is still falling, or just after.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_falls_with_the_last_enemy_gets_up_and_stays(bool isDead)
+    {
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var place = hero.Body.Position;
+        hero.State.SetHealth(0);
+        hero.DeathHandler.Begin();
+        if (isDead)
+            hero.DeathHandler.Death();
+        _game.Update(10);
+        _game.Services.Get<ISignalObserver>().Fire(new SideMissionCompleteSignal());
+        _game.Update(4 * 60);
+        Assert.False(hero.HasAnyAttribute(UnitAttributesUtility.DeadAttributes));
+        Assert.Equal(1, hero.State.HealthNormalized);
+        Assert.Equal(0, Vector3.Distance(place, hero.Body.Position), 0.1f);
+    }
+
     [Fact]
     public void Whoever_is_left_in_peace_gets_well_and_the_squad_with_him()
     {
