@@ -113,6 +113,9 @@ public sealed class StreetUnitTests
             .Where(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy") && Vector3.Distance(unit.Body.Position, beach) < 20)
             .ToList();
         Assert.Equal(3, dummies.Count);
+        // Spells strike only whom their hero finds here.
+        var targets = game.Services.Get<IActiveEnemyProvider>().AliveEnemies;
+        Assert.Subset(targets.ToHashSet(), dummies.ToHashSet<IUnit>());
         var tired = dummies[0];
         var dead = dummies[1];
         for (var blow = 0; blow < 12; blow++)
@@ -128,6 +131,7 @@ public sealed class StreetUnitTests
         for (var i = 0; i < 6000 && (dead.State.IsDead || tired.State.Health.CurrentValue < tired.Health.MaxHp); i++)
             game.Update();
         Assert.False(dead.State.IsDead, "It stayed dead.");
+        Assert.Contains(dead, targets);
         Assert.Equal(tired.Health.MaxHp, tired.State.Health.CurrentValue);
         end.Cancel();
         game.Update(10);

@@ -29,6 +29,7 @@ public sealed class SpawnEnemySetStage(
     SpawnEnemySetStageConfig config,
     BaseMissionStageServicesContainer services,
     IUnitFactory unitFactory,
+    IActiveEnemyProvider activeEnemies,
     IBotsBrainConfigStorage brainConfigs,
     IBotsBrainProvider brains,
     IBotsBrainFactory brainFactory,
@@ -53,6 +54,7 @@ public sealed class SpawnEnemySetStage(
                 scenes,
                 brain,
                 unitFactory,
+                activeEnemies,
                 Positions,
                 Config.PassiveSkill,
                 Config.RespawnDelay
@@ -99,6 +101,7 @@ public sealed class EnemyRespawnerWrapper(
     ISceneLoadService scenes,
     IBotsBrain brain,
     IUnitFactory unitFactory,
+    IActiveEnemyProvider activeEnemies,
     IPositionSetProvider positions,
     PassiveSkillModel? passiveSkill,
     float respawnDelay
@@ -172,6 +175,8 @@ public sealed class EnemyRespawnerWrapper(
         unit.Movement?.StopMove();
         unit.Body.Transform.SceneObject.IsActive = true;
         unit.IsActive = true;
+        // Heroes aim only at registered enemies. Those without a behaviour, and revived ones, do not register themselves.
+        activeEnemies.ActivateEnemy(unit.EnemyController);
     }
 
     private void CountDeath(UnitDeathSignal signal)

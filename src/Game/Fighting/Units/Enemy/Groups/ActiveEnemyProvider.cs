@@ -44,6 +44,7 @@ public sealed class ActiveEnemyProvider : IActiveEnemyProvider
         _aliveEnemies.Add(unit);
         if (!unit.IsStatic)
             _aliveNonStaticEnemies.Add(unit);
+        unit.DeathHandler.OnDead -= DropDead; // a revived unit still has this listener
         unit.DeathHandler.OnDead += DropDead;
     }
 
