@@ -100,6 +100,11 @@ public sealed class ThingsToUseTests : IDisposable
     {
         _game.State.Inventory.Cash = new(1000);
         var kiosk = Use("Kiosk");
+        Hero.DeathHandler.ForceDeath();
+        _game.Update(300);
+        Assert.Equal((true, 0), (kiosk.Get<ObjectInteractionBuilder>().IsOn, _game.State.LootBoxProgressState.LooseCash));
+
+        Use("Kiosk");
         var enemies = _game.Services.Get<IActiveEnemyProvider>();
         var sinceLast = 0;
         for (var i = 0; i < 1800 && kiosk.Get<ObjectInteractionBuilder>().IsOn; i++, sinceLast++)
@@ -247,7 +252,7 @@ public sealed class ThingsToUseTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_been_below_may_go_down_again()
+    public void Who_has_been_below_may_go_down_again_with_a_friend()
     {
         Walk("GalleyHatch");
         _game.Update(60);
@@ -257,13 +262,28 @@ public sealed class ThingsToUseTests : IDisposable
 
         _game.Dispose();
         _game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        Walk("GalleyHatch");
+        _game.Update(5);
+        var friend = _game
+            .Services.Get<ICompanionsManager>()
+            .Spawn(
+                new()
+                {
+                    Preset = Assets.Load<UnitPreset>("Units/Companions/Vezi"),
+                    Lifetime = 0,
+                    SpawnPosition = Place + Vector3.Forward * 3,
+                }
+            );
+        _game.Update(60);
         Use("GalleyHatch");
         _game.Update(120);
         Assert.True(Place.Y < -15, $"{Place}");
+        Assert.InRange(Vector3.Distance(friend.Body.Position, Place), 0, 15);
         Assert.Equal(2, Scenes.FindAll<ChestLootBox>().Count(box => box.SceneId == new SceneId("GalleyDeck")));
         Use("WayUp");
-        _game.Update(120);
+        _game.Update(240);
         Assert.True(Place.Y > -5, $"{Place}");
+        Assert.InRange(Vector3.Distance(friend.Body.Position, Place), 0, 15);
         Assert.NoErrors(_game.Errors);
     }
 

@@ -99,6 +99,17 @@ public sealed class Puzzles : IDisposable
             20,
             () => _courier.Steer(Thing("LostHead/Sign").Position)
         );
+        // A wizard who takes it into the air, where another hero replaces him, leaves it on land.
+        _game.Player.Press("WebSwing");
+        _game.Update(30);
+        _game.Player.Press("Jump", 4);
+        _game.Update(240);
+        Assert.True(Head().Position.Y > lies.Y + 10, $"{Head().Position}");
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        squad.TrySelectMember(squad.Members[0].CharacterId);
+        _game.Update(10);
+        Assert.InRange(Head().Position.Y, lies.Y, lies.Y + 6);
+
         // The game continues at the place where it was left. Close to the head, with the wand in hand, the head would rise at once.
         _courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
         _game.Update(120);

@@ -41,10 +41,11 @@ public sealed class SpawnEnemyAction(
     }
 }
 
-/// Starts a fight at the interactable, as a mission of its own. It takes place only once until the interaction is set up again.
+/// Starts a fight at the interactable, as a mission of its own. A fight that is won takes place only once until the interaction is set up
+/// again.
 public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig) : IInteractableActionConfig
 {
-    /// Whether the next actions wait until the fight is won.
+    /// Whether the next actions wait until the fight is won. If it is lost, the interaction ends there and can be tried again.
     public bool WaitForClear { get; init; } = true;
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public GameplayActivityType ActivityType { get; init; } = GameplayActivityType.Encounter;
@@ -55,10 +56,10 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
 {
     private IMissionWrapper? _mission;
 
-    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         if (_mission is not null)
-            return Task.CompletedTask;
+            return;
         _mission = missionWrapperFactory.CreateFight(
             interactable.Target,
             config.WaveSetConfig,
@@ -67,16 +68,25 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
         );
         // The defeated enemies stay for a while. The next actions don't wait for that, because the player may quit meanwhile.
         var victory = new TaskCompletionSource();
+        var isLost = false;
         _mission.OnResponseHandled += response =>
         {
             if (response.IsSuccess)
                 victory.TrySetResult();
+            else
+                isLost = true;
         };
         var run = _mission.RestartAsync();
-        if (config.WaitForClear)
-            return Task.WhenAny(run, victory.Task).Unwrap();
-        run.Forget();
-        return Task.CompletedTask;
+        if (!config.WaitForClear)
+        {
+            run.Forget();
+            return;
+        }
+        await Task.WhenAny(run, victory.Task).Unwrap();
+        if (!isLost)
+            return;
+        _mission = null;
+        throw new OperationCanceledException("The fight is lost.");
     }
 
     public override void Dispose()

@@ -1,3 +1,4 @@
+using Art.City;
 using Korrin.Units.CoreUnit.Combat;
 
 namespace Korrin.World;
@@ -20,8 +21,14 @@ public sealed class HangsOnWand : SceneComponent
     private const float CatchRadius = 7;
     private const float LoseRadius = 16;
 
+    /// The greatest height in metres above land at which the object can be left behind.
+    private const float Reach = 4;
+
     private IPlayerProvider _player = null!;
     private Vector3 _speed;
+
+    /// The last place where heroes on foot reach the object. It returns there when its hero leaves it in the air or over the sea.
+    private Vector3 _onLand;
 
     /// The line of light from the wand to the object.
     public required Ribbon Pull { get; init; }
@@ -54,10 +61,17 @@ public sealed class HangsOnWand : SceneComponent
             return;
         var wand = (hero.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition;
         var isNear = Vector3.Distance(hero.Body.Position, Transform.Position) < (Spell.IsActive ? LoseRadius : CatchRadius);
+        var wasCarried = IsCarried;
         Carry(isNear && wand is not null);
         Wish?.IsActive = isNear && wand is null;
-        if (!Spell.IsActive)
+        if (!IsCarried)
+        {
+            if (wasCarried)
+                Transform.Position = _onLand;
             return;
+        }
+        if (!wasCarried)
+            _onLand = Transform.Position;
         var wanted =
             hero.Body.Position + hero.Body.Forward * Ahead + Vector3.Up * (Height + Bob * MathF.Sin((float)(Clock.Now * 2 % 4096)));
         Transform.Position = Vector3.Smooth(Transform.Position, wanted, ref _speed, Lateness, Clock.Delta);
@@ -66,6 +80,8 @@ public sealed class HangsOnWand : SceneComponent
             Quaternion.Look((hero.Body.Position - Transform.Position).Flat),
             TurnSpeed * Clock.Delta
         );
+        if (Ground.TryFind(Transform.Position, 0, Reach, out var land) && land.Point.Y > Surroundings.SeaLevel)
+            _onLand = Transform.Position;
         var to = Transform.ToWorld(Hold);
         // The line winds in a spiral.
         Span<Vector3> line = stackalloc Vector3[49];

@@ -50,12 +50,12 @@ public abstract class AbstractFollowingState(
             };
     }
 
-    /// Brings back a companion that is too far away. It leaps in from behind the player. Under a ceiling it is placed beside the player,
-    /// each companion at a different place.
+    /// Brings back a companion that is too far away, or in the street while the player is in the halls below it. It leaps in from behind the
+    /// player. Under a ceiling it is placed beside the player, each companion at a different place.
     protected bool TryCatchUp(IUnit player)
     {
         var farthest = Configuration.TeleportToPlayerDistance;
-        if (farthest <= 0 || CompanionUnit.DistanceBetweenCenters(player) <= farthest)
+        if (farthest <= 0 || CompanionUnit.DistanceBetweenCenters(player) <= farthest && IsBelow(CompanionUnit) == IsBelow(player))
             return false;
         if (!HasCeiling(player) && TryLeapAfter(player, GetPlaceBehind(player)))
             return true;
@@ -91,6 +91,8 @@ public abstract class AbstractFollowingState(
         _seenAt = Clock.Now;
         return _pace;
     }
+
+    private static bool IsBelow(IUnit unit) => Places.RoomAt(unit.Body.Position) is not null;
 
     private static bool HasCeiling(IUnit player) => Physics.Cast(new(player.Body.ColliderCenter, Vector3.Up), Ceiling, Ground.Solid, out _);
 
