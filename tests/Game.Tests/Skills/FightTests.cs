@@ -366,6 +366,39 @@ public sealed class FightTests : EngineTest
         Assert.True(gap > -0.05f, $"{-gap:0.0} m inside");
     }
 
+    /// Neither what runs already nor what is pressed meanwhile may spoil its blows or add others.
+    [Theory]
+    [InlineData("Ruror", "Jump", 0.05f, "Ultimate")]
+    [InlineData("Zarirovid", "WebSwing", 0.05f, "Ultimate")]
+    [InlineData("Vezi", "Ultimate", 1, "Jump")]
+    [InlineData("Vuvivor", "Ultimate", 0.1f, Attack)]
+    public void A_big_finish_has_the_hero_for_itself(string name, string first, float after, string second)
+    {
+        var fight = new Fight(_lab, name);
+        Play(1);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2.2f, 5000);
+        Play(0.4f);
+        fight.Hero.State.SetSkillEnergy(100);
+        Tap(first);
+        Play(after);
+        Tap(second);
+        Play(8);
+        Assert.InRange(5000 - enemy.State.Health.CurrentValue, 350, 355);
+        Assert.True(fight.Hero.State.CanUseSkills);
+    }
+
+    [Fact]
+    public void Whoever_is_caught_in_his_fall_is_thrown_no_higher_than_others()
+    {
+        var enemy = Start(new Vector3(0, 0, 2.2f)).Enemies[0];
+        enemy.State.InitHealthLimit(5000);
+        Tap("Web");
+        Play(1);
+        Tap("Special");
+        Play(4);
+        Assert.InRange(enemy.State.Health.CurrentValue, 4800, 4950);
+    }
+
     [Fact]
     public void A_blow_runs_to_whom_no_dash_reaches()
     {

@@ -45,11 +45,16 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         _selectedFatality = next < 0 ? null : Unit.CombatManager.ActiveSkills!.Get(_shuffleSkillModels[_skillIndex = next]);
     }
 
+    /// The move has the hero for itself. Another skill beside it would spoil its blows, or add its own to them.
     protected override void OnUse(ButtonState buttonState)
     {
+        foreach (var other in Unit.CombatManager.ActiveSkills!.RunningSkills)
+            if (other != this && !other.AllowRun)
+                other.Interrupt();
         TryInitTarget(null);
         Unit.MadeInvulnerable();
         Unit.State.Attributes.TryApply(UnitAttributesUtility.Finishing);
+        Unit.State.Attributes.Hold(this, UnitAttributesUtility.DisableSkills);
         Unit.UseSkillLayer();
         StartSkillSequence();
     }
@@ -81,6 +86,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         _hidesInterface = false;
         _selectedFatality = null;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Finishing);
+        Unit.State.Attributes.Release(this);
         Unit.MadeNonInvulnerable();
         Unit.RestoreLayer();
         _skillIndex++;

@@ -69,6 +69,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
     {
         var target = _selectedTarget!;
         TurnTo(target);
+        target.CombatManager.ReactionManager?.InterruptAll(); // a knockdown would throw the target on, high enough to die of the fall
         target.CombatManager.StartReactions([
             new SetGravityReactionData { TemporaryAttributes = InAirAttributes },
             new WaitForSecondsReactionData { Duration = 1, TemporaryAttributes = InAirAttributes },
