@@ -42,6 +42,7 @@ internal sealed class Interface : IDisposable
         Services.Bind<PendingThanks>();
         Services.Bind(Inert<IPlayerProvider>.Make()).Under<IPlayerProvider>();
         Services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
+        Services.Bind(Inert<IHeroHands>.Make()).Under<IHeroHands>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();
         Services.Bind<CinematicFadePopupMediator>();

@@ -36,6 +36,8 @@ public sealed class Returns
 
             void Look(string after, Action lose, int lasts = 150)
             {
+                if (Clock.Scale == 0) // nobody falls behind a window that pauses the game
+                    game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
                 var chain = story.MissionChainSetProgress.Single();
                 story.AcceptedMissionChainId = chain.ChainId;
                 chain.CompletedMissionsAmount = before;
