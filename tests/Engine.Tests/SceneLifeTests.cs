@@ -132,6 +132,59 @@ public sealed class SceneLifeTests : IDisposable
         return taken;
     }
 
+    [Fact]
+    public void Who_is_moved_while_its_parent_wakes_up_wakes_up_too()
+    {
+        var parent = new SceneObject("parent") { IsActive = false };
+        var child = new SceneObject("child", parent.Transform);
+        child.Add(new Teller(_told));
+        parent.Add(new Last { WhenEnabled = () => child.Transform.AttachTo(null) });
+
+        parent.IsActive = true;
+
+        Assert.Equal(["Created", "Enabled"], Taken());
+    }
+
+    [Theory]
+    [InlineData("destroyed")]
+    [InlineData("detached")]
+    [InlineData("moved")]
+    public void Nothing_that_is_done_in_the_last_hook_calls_the_gone_again(string what)
+    {
+        var parent = new SceneObject("parent");
+        var thing = new SceneObject("thing", parent.Transform);
+        var last = thing.Add(new Last());
+        thing.Add(new Teller(_told));
+        last.WhenGone = () =>
+        {
+            _told.Add(what);
+            if (what == "destroyed")
+                parent.DestroyNow();
+            else if (what == "detached")
+                last.Detach();
+            else
+                thing.Transform.AttachTo(null);
+        };
+        _engine.Update();
+        Taken();
+
+        parent.DestroyNow();
+        _engine.Update();
+
+        Assert.Equal(["Disabled", what, "Gone"], Taken());
+        Assert.DoesNotContain(thing, Current.Scenes.Active.Roots);
+    }
+
+    private sealed class Last : SceneComponent
+    {
+        public Action? WhenEnabled { get; init; }
+        public Action? WhenGone { get; set; }
+
+        protected override void OnEnabled() => WhenEnabled?.Invoke();
+
+        protected override void OnGone() => WhenGone?.Invoke();
+    }
+
     private sealed class Ear : SceneComponent
     {
         private int _heard;
