@@ -60,7 +60,7 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
         ShowEach(model.ComboViewModels, CombosParent);
         OnClick(UnlockButton, () => model.TryObtainForPrice.Execute(model.SkillId.Value));
         OnClick(AdsButton, model.AdsClick);
-        AdsProcessingButton.Bind(model.AdsButton);
+        Show(AdsProcessingButton, model.AdsButton);
     }
 
     private void ShowWays(SkillDetailsViewModel model)

@@ -260,7 +260,7 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         face.Text = PriceOf(model);
         face.Icon = model.Cash > 0 ? PaidIcon : FreeIcon;
         face.Ground = model.PriceButtonSprite;
-        WatchAdProcessingButton.Bind(model.WatchAdButton);
+        Show(WatchAdProcessingButton, model.WatchAdButton);
         Follow(
             model.IsCollected,
             isCollected =>
