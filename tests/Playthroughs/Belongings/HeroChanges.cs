@@ -21,6 +21,9 @@ public sealed class HeroChanges
             courier.Appear(Places.Get(new(room)).Position);
             game.Update(30);
             Assert.Equal((true, true, isLow), Look());
+            player.Unit!.DeathHandler.ForceDeath();
+            player.Unit.DeathHandler.Revive();
+            Assert.Equal((true, true, isLow), Look());
             var before = player.Unit;
             game.Player.Press("NextHero");
             game.Update(90);

@@ -124,8 +124,10 @@ public sealed class IndoorAreaDetector : SceneComponent
         foreach (var thing in Interior)
             thing.IsActive = isInside;
         _cameraManager.SetCamera(isInside ? CameraType : CameraType.Game);
+        player.State.Attributes.Release(this);
+        // They outlast a defeat in the room. A hero who has taken over inside also has them from the previous one.
         if (isInside)
-            player.State.Attributes.TryApply(UnitAttributes);
+            player.State.Attributes.Hold(this, UnitAttributes);
         else
             player.State.Attributes.TryRemove(UnitAttributes);
         (isInside ? Entered : Left).Run();
