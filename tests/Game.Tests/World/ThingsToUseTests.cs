@@ -106,6 +106,13 @@ public sealed class ThingsToUseTests : IDisposable
 
         Use("Kiosk");
         var enemies = _game.Services.Get<IActiveEnemyProvider>();
+        for (var i = 0; i < 600 && !enemies.AliveEnemies.Any(IsAtKiosk); i++)
+            _game.Update();
+        Hero.DeathHandler.ForceDeath();
+        _game.Update(600);
+        Assert.DoesNotContain(enemies.AliveEnemies, IsAtKiosk);
+        Assert.True(kiosk.Get<ObjectInteractionBuilder>().IsOn); // after a defeat the player can knock again
+        Use("Kiosk");
         var sinceLast = 0;
         for (var i = 0; i < 1800 && kiosk.Get<ObjectInteractionBuilder>().IsOn; i++, sinceLast++)
         {
@@ -133,6 +140,8 @@ public sealed class ThingsToUseTests : IDisposable
         }
         Assert.True(Hero.IsActive);
         Assert.NoErrors(_game.Errors);
+
+        bool IsAtKiosk(IUnit enemy) => Vector3.Distance(enemy.Body.Position, kiosk.Transform.Position) < 15;
     }
 
     [Fact]
@@ -230,6 +239,12 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.False(Hero.Weapons.IsEquipped);
         Assert.InRange(Hero.Weapons.LastDroppedWeapon!.Transform.Position.Y - Place.Y, -0.2f, 0.5f);
         Assert.False(Hero.State.DisableMovementInput);
+
+        // What keeps the hero at his place later on is not undone with the stand.
+        Hero.State.DisableMovementInput = true;
+        stand.Destroy();
+        _game.Update(2);
+        Assert.True(Hero.State.DisableMovementInput);
         Assert.NoErrors(_game.Errors);
     }
 

@@ -41,11 +41,10 @@ public sealed class SpawnEnemyAction(
     }
 }
 
-/// Starts a fight at the interactable, as a mission of its own. A fight that is won takes place only once until the interaction is set up
-/// again.
+/// Starts a fight at the interactable, as a mission of its own. Once it is won, there is no other one until the interaction is set up again.
 public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig) : IInteractableActionConfig
 {
-    /// Whether the next actions wait until the fight is won. If it is lost, the interaction ends there and can be tried again.
+    /// Whether the next actions wait until the fight is won.
     public bool WaitForClear { get; init; } = true;
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public GameplayActivityType ActivityType { get; init; } = GameplayActivityType.Encounter;
@@ -60,39 +59,42 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
     {
         if (_mission is not null)
             return;
-        _mission = missionWrapperFactory.CreateFight(
+        var mission = _mission = missionWrapperFactory.CreateFight(
             interactable.Target,
             config.WaveSetConfig,
             config.BotsBrainConfig,
             config.ActivityType
         );
-        // The defeated enemies stay for a while. The next actions don't wait for that, because the player may quit meanwhile.
-        var victory = new TaskCompletionSource();
-        var isLost = false;
-        _mission.OnResponseHandled += response =>
-        {
-            if (response.IsSuccess)
-                victory.TrySetResult();
-            else
-                isLost = true;
-        };
-        var run = _mission.RestartAsync();
+        var fight = Fight(mission);
         if (!config.WaitForClear)
-        {
-            run.Forget();
-            return;
-        }
-        await Task.WhenAny(run, victory.Task).Unwrap();
-        if (!isLost)
-            return;
-        _mission = null;
-        throw new OperationCanceledException("The fight is lost.");
+            fight.Forget();
+        else if (!await fight)
+            throw new OperationCanceledException("The fight was lost.");
     }
 
     public override void Dispose()
     {
         _mission?.ClearAsync(MissionClearReason.Restart).Forget();
         _mission = null;
+    }
+
+    /// Whether the player has won. After a defeat the fight can be started again.
+    private async Task<bool> Fight(IMissionWrapper mission)
+    {
+        // The defeated enemies stay for a while. The next actions don't wait for that, because the player may quit meanwhile.
+        var end = new TaskCompletionSource<bool>();
+        mission.OnResponseHandled += response => end.TrySetResult(response.IsSuccess);
+        var isWon = await await Task.WhenAny(end.Task, RunToEnd());
+        if (!isWon && _mission == mission)
+            _mission = null;
+        return isWon;
+
+        // A run that was cleared from outside has no response.
+        async Task<bool> RunToEnd()
+        {
+            await mission.RestartAsync();
+            return false;
+        }
     }
 }
 

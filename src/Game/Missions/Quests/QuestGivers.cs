@@ -76,6 +76,7 @@ public sealed class QuestGiver(
 
     private readonly Place _home = builder.Transform.Place;
     private readonly CoroutineContainer _wayHome = new();
+    private readonly CoroutineContainer _change = new();
     private readonly QuestGiverPointOfInterest? _pointOfInterest = config.QuestChainId is { } chain
         ? new(new PointOfInterestTransformPositionProvider(builder.Transform), chain)
         : null;
@@ -104,6 +105,7 @@ public sealed class QuestGiver(
     public void Disable()
     {
         _wayHome.Stop();
+        _change.Stop();
         if (builder.IsAlive)
             builder.Interactable.OnAvailabilityChanged -= ShowAvailability;
         pointsOfInterestStorage.Remove(_pointOfInterest);
@@ -118,9 +120,17 @@ public sealed class QuestGiver(
     public void GoHome() => _wayHome.Start(LeaveUnseen());
 
     public void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions) =>
-        builder.Prepare(condition, actions);
+        _change.Start(AfterTalk(() => builder.Prepare(condition, actions)));
 
-    public void ResetInteractions() => builder.ResetInteractions();
+    public void ResetInteractions() => _change.Start(AfterTalk(builder.ResetInteractions));
+
+    /// A running talk is finished first. Otherwise its last action would be lost, which starts the mission that the player has agreed to.
+    private Routine AfterTalk(Action change)
+    {
+        while (builder.Interactable.IsInUse)
+            yield return Wait.Frame;
+        change();
+    }
 
     /// A player in a hall below the city will come up again near the quest giver, so the quest giver waits.
     private Routine LeaveUnseen()

@@ -172,17 +172,20 @@ public sealed class InteractWithQuestGiverStage(
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         var questGiver = questGiverProvider.Get(Config.QuestGiverId);
-        questGiverInteractionsProvider.OverrideInteractions(questGiver.Id, Config.InteractionConfig, Config.Actions);
+        // The talk itself completes the stage, because the quest giver may still be in the middle of another one.
+        questGiverInteractionsProvider.OverrideInteractions(
+            questGiver.Id,
+            Config.InteractionConfig,
+            [.. Config.Actions, new InvokeCallbackActionConfig(_ => IsStageComplete = true)]
+        );
         _questGiver = questGiver;
         return Task.CompletedTask;
     }
 
     protected override void OnEnter()
     {
-        if (_questGiver is not { } questGiver)
-            return;
-        Mark.Show(!Config.DisableIndicator, () => questGiver.Transform.ToSimplePointOfInterest(Config.IndicatorType));
-        questGiver.OnCompleteInteraction += Complete;
+        if (_questGiver is { } questGiver)
+            Mark.Show(!Config.DisableIndicator, () => questGiver.Transform.ToSimplePointOfInterest(Config.IndicatorType));
     }
 
     protected override void OnExit(MissionStageProgressResponse response) => ClearQuestGiver();
@@ -193,14 +196,11 @@ public sealed class InteractWithQuestGiverStage(
         return Task.CompletedTask;
     }
 
-    private void Complete(IUnit? influencer) => IsStageComplete = true;
-
     private void ClearQuestGiver()
     {
         if (_questGiver is not { } questGiver)
             return;
         _questGiver = null;
-        questGiver.OnCompleteInteraction -= Complete;
         questGiverInteractionsProvider.ClearOverriden(questGiver.Id);
     }
 }

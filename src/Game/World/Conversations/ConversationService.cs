@@ -4,8 +4,8 @@ namespace Korrin.World;
 
 public interface IConversationService
 {
-    /// The task completes when the player has heard everything.
-    Task ShowConversation(ConversationId conversationId, Transform speaker);
+    /// Whether the player has heard everything. False if the conversation was broken off.
+    Task<bool> ShowConversation(ConversationId conversationId, Transform speaker);
 }
 
 public interface IConversationProvider
@@ -38,8 +38,9 @@ public sealed class ConversationService(
 
     public void Dispose() => signals.Unsubscribe<MissionRestartSignal>(BreakOff);
 
-    public async Task ShowConversation(ConversationId conversationId, Transform speaker)
+    public async Task<bool> ShowConversation(ConversationId conversationId, Transform speaker)
     {
+        var end = _end.Token;
         var conversation = database.GetConversation(conversationId);
         using var talk = TalkManners.Listen(playerProvider.Unit);
         if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
@@ -51,7 +52,8 @@ public sealed class ConversationService(
         }
         try
         {
-            await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker));
+            await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker, end));
+            return !end.IsCancellationRequested;
         }
         finally
         {
@@ -67,9 +69,8 @@ public sealed class ConversationService(
         _view.Free();
     }
 
-    private async Task Say(ConversationDatabaseConfig.Conversation conversation, Transform speaker)
+    private async Task Say(ConversationDatabaseConfig.Conversation conversation, Transform speaker, CancellationToken end)
     {
-        var end = _end.Token;
         var count = 0;
         for (
             var lines = conversation.GetStartResponses();

@@ -7,6 +7,8 @@ public interface IInteractable
 {
     event Action<bool>? OnAvailabilityChanged;
     event Action<IUnit?>? OnBeginInteraction;
+
+    /// Raised after the last action. An interaction that fails, or that is reset before, ends without it.
     event Action<IUnit?>? OnCompleteInteraction;
 
     /// The position of its button and marks.
@@ -32,7 +34,8 @@ public interface IInteractable
 /// One step of an interaction.
 public interface IInteractableAction : IDisposable
 {
-    /// Runs the step. For idle actions the influencer is null.
+    /// Runs the step. For idle actions the influencer is null. A step in which the player fails cancels its task: the next steps are not run,
+    /// and the player can try again.
     Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
 }
 

@@ -374,7 +374,8 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
         using var held = config.Holds is { } thing && influencer is not null ? TalkManners.Show(influencer, thing) : null;
         try
         {
-            await conversations.ShowConversation(config.BaseConversationId, interactable.Target);
+            if (!await conversations.ShowConversation(config.BaseConversationId, interactable.Target))
+                throw new OperationCanceledException("The conversation was broken off.");
         }
         finally
         {

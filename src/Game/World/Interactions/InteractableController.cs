@@ -28,6 +28,7 @@ public sealed class InteractableController : SceneComponent, IInteractable
     public Transform Target => TargetOverride ?? Transform;
     public IPointOfInterestPositionProvider PositionProvider => Own.PositionProvider;
     public bool IsSetup => Own.IsSetup;
+    public bool IsInUse => Own.IsInUse;
     public bool IsOffered => Own.IsOffered;
     public bool IsInteractionAvailable => Own.IsInteractionAvailable;
 
@@ -46,8 +47,6 @@ public sealed class InteractableController : SceneComponent, IInteractable
     public void OverridePosition(IPointOfInterestPositionProvider? positionProvider) => Own.OverridePosition(positionProvider);
 
     public void Reset() => Own.Reset();
-
-    public void BreakOff() => Own.BreakOff();
 
     public Task InteractAsync(IUnit? influencer, CancellationToken token) =>
         IsOn ? Own.InteractAsync(influencer, token) : Task.CompletedTask;

@@ -115,7 +115,7 @@ public sealed class DistanceActivatedInteractionBuilder : AbstractInteractionBui
     {
         while (!_playerProvider.IsPlayerFar(Interactable.Target.Position, ResetDistance))
             yield return Wait.Seconds(1);
-        Interactable.BreakOff();
+        Interactable.Reset();
         yield return Wait.Frame;
         foreach (var action in _resetActions)
             yield return Wait.For(action.InvokeAsync(Interactable, null, default));

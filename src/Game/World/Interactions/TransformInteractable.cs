@@ -9,8 +9,9 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     private IPointOfInterestPositionProvider? _position;
     private CancellationTokenSource? _idle;
 
-    /// The interaction that is running; null if there is none.
-    private Visit? _visit;
+    /// The interaction that is running; null if there is none. A reset ends it: its remaining actions are not run, and it does not count as
+    /// completed.
+    private object? _visit;
 
     public event Action<bool>? OnAvailabilityChanged;
     public event Action<IUnit?>? OnBeginInteraction;
@@ -19,6 +20,7 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     public Transform Target => transform;
     public IPointOfInterestPositionProvider PositionProvider => _position ?? ownPosition;
     public bool IsSetup { get; private set; }
+    public bool IsInUse => _visit is not null;
     public bool IsOffered => _condition?.IsOffered == true;
     public bool IsInteractionAvailable => _condition?.IsReadyForInteraction == true;
 
@@ -55,28 +57,21 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         try
         {
             OnBeginInteraction?.Invoke(influencer);
-            // The list is kept in a local variable, because one of the actions may set up the interactable again. Then the remaining ones
-            // are not run.
             var actions = _interactionActionSet;
-            for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++)
+            for (var i = 0; i < actions.Count && _visit == visit; i++)
                 await actions[i].InvokeAsync(this, influencer, token);
-            Leave(visit);
-            if (!visit.IsBrokenOff)
-                OnCompleteInteraction?.Invoke(influencer);
+            if (_visit != visit)
+                return;
+            _visit = null;
+            OnCompleteInteraction?.Invoke(influencer);
         }
         finally
         {
             // After an error the interaction can be tried again.
-            Leave(visit);
+            if (_visit == visit)
+                _visit = null;
             StartIdle();
         }
-    }
-
-    /// Resets the interaction while it is running. It does not count as completed then.
-    public void BreakOff()
-    {
-        _visit?.IsBrokenOff = true;
-        Reset();
     }
 
     public void StopIdleActions()
@@ -114,12 +109,6 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
             action.Dispose();
     }
 
-    private void Leave(Visit visit)
-    {
-        if (_visit == visit)
-            _visit = null;
-    }
-
     private void StartIdle()
     {
         StopIdleActions();
@@ -143,9 +132,4 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     }
 
     private void TellAvailability(bool isReady) => OnAvailabilityChanged?.Invoke(isReady);
-
-    private sealed class Visit
-    {
-        public bool IsBrokenOff { get; set; }
-    }
 }

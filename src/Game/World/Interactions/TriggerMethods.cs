@@ -97,6 +97,10 @@ public sealed class InteractableTriggerMethodFactory(
 public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider)
     : IInteractableTriggerMethod
 {
+    /// Seconds between two runs of an interaction that starts by itself, however the first one ended: it must not start again within the
+    /// same call.
+    protected const float Rest = 0.1f;
+
     private readonly ReactiveProperty<bool> _isInteractionInProgress = new();
 
     public ReadOnlyReactiveProperty<bool> IsInteractionInProgress => _isInteractionInProgress;
@@ -112,11 +116,11 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
         {
             if (pay is null || await pay())
                 await interactable.InteractAsync(playerProvider.Unit, default);
-            if (rest > 0)
-                await Wait.Seconds(rest);
         }
         finally
         {
+            if (rest > 0)
+                await Wait.Seconds(rest);
             _isInteractionInProgress.Value = false;
         }
     }
@@ -128,9 +132,6 @@ public sealed class InstantInteractableTriggerMethod(
     IPlayerProvider playerProvider
 ) : AbstractInteractableTriggerMethod(interactable, playerProvider)
 {
-    /// Seconds between two runs of a repeated interaction, so that it cannot block a frame.
-    private const float Rest = 0.1f;
-
     private bool _isInteracted;
 
     public override void SetIsReady(bool isReady)
@@ -152,7 +153,7 @@ public sealed class InstantPaymentInteractableTriggerMethod(
     public override void SetIsReady(bool isReady)
     {
         if (isReady && Interactable.IsSetup)
-            Run(pay, config.InvokeCooldown).Forget();
+            Run(pay, MathF.Max(config.InvokeCooldown, Rest)).Forget();
     }
 }
 

@@ -111,16 +111,18 @@ public sealed class PlayAnimationAction : WorldStep
 public sealed class SetActiveEnemyAction : WorldStep
 {
     private static readonly EnemiesAtRest Still = new();
+    private static CancellationTokenRegistration _comeback;
 
     public bool Activate { get; init; }
 
     public override Task Invoke(CancellationToken cancellationToken)
     {
+        _comeback.Dispose();
         Still.Dispose();
         if (Activate)
             return Task.CompletedTask;
         Still.Hold(Service<IActiveEnemyProvider>().ActiveEnemy);
-        cancellationToken.Register(Still.Dispose);
+        _comeback = cancellationToken.Register(Still.Dispose);
         return Task.CompletedTask;
     }
 }
