@@ -54,22 +54,9 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
             _points,
             services.PointsProvider,
             _marks,
-            async (AbstractMissionStageConfig inner) =>
-            {
-                var stage = await stages.CreateAsync(
-                    services.ActivityType,
-                    inner,
-                    services.EntityProvider,
-                    services.PointsProvider,
-                    default
-                );
-                stage.OnSubStageMetaDataEvent += news =>
-                {
-                    if (news is DeedDoneEvent)
-                        TellDeed(_present + 1);
-                };
-                return stage;
-            }
+            (AbstractMissionStageConfig inner) =>
+                stages.CreateAsync(services.ActivityType, inner, services.EntityProvider, services.PointsProvider, default),
+            (Action)TellDeed
         );
         _row = new(GoesOnAfter, () => IsStageComplete = true, Follow);
         if (config.Objective is { } task)
@@ -164,13 +151,13 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
         _present = index;
         _listener?.Dispose();
         _listener = _phases[index].Progress.Subscribe(progress => _objective?.Progress = (index + progress) / _phases.Count);
-        TellDeed(index);
+        TellDeed();
     }
 
-    /// Reports that the deed is done, if the player has nothing to do from that phase on.
-    private void TellDeed(int next)
+    /// Reports that the deed is done, if the player has nothing to do any more, neither in the present phase nor in a later one.
+    private void TellDeed()
     {
-        if (_phases.Skip(next).All(phase => phase.AsksNothing))
+        if (_phases.Skip(_present).All(phase => phase.AsksNothing))
             FireStageMetaDataAnalytic(new DeedDoneEvent());
     }
 

@@ -16,7 +16,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
     public event Action? OnComplete;
 
     public virtual float ImpactToProgress => 1;
-    public virtual bool AsksNothing => false;
+    public bool AsksNothing => State == MissionState.CompleteWithSuccess || State != MissionState.CompleteWithFail && RunsByItself;
     public MissionState State { get; private set; }
     public ReadOnlyReactiveProperty<float> Progress => _progress;
     public PhaseDetails Details =>
@@ -29,6 +29,9 @@ public abstract class AbstractPhase<T>(T config) : IPhase
             GetPhaseDetails()
         );
     public virtual FailMissionStageReason? FailReason => null;
+
+    /// Whether the player has nothing to do in the phase, or has done everything although it is still running.
+    protected virtual bool RunsByItself => false;
 
     protected T Config => config;
     protected virtual string Name => GetType().Name;

@@ -233,7 +233,7 @@ public sealed record RemoveMissionCarsPhaseConfig : IPhaseConfig;
 
 public sealed class RemoveMissionCarsPhase(RemoveMissionCarsPhaseConfig config) : FunctionPhase<RemoveMissionCarsPhaseConfig>(config)
 {
-    public override bool AsksNothing => true;
+    protected override bool RunsByItself => true;
 
     protected override void OnEnter()
     {

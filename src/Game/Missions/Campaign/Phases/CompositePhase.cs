@@ -7,6 +7,7 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
     private readonly List<IDisposable> _listeners = [];
 
     protected List<IPhase> Phases { get; } = [];
+    protected override bool RunsByItself => Phases.Count > 0 && Phases.TrueForAll(phase => phase.AsksNothing);
     protected override IEnumerable<PhaseDetails> NestedDetails => Phases.Select(phase => phase.Details);
 
     /// The reason of the phase that was lost; when only the time is up there is none.
@@ -140,6 +141,8 @@ public sealed record CompleteAnyPhaseConfig(IReadOnlyList<IPhaseConfig> Actions)
 public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactory factory)
     : CompositePhase<CompleteAnyPhaseConfig>(config, config.Actions, factory)
 {
+    protected override bool RunsByItself => Phases.Exists(phase => phase.AsksNothing);
+
     protected override void OnEnter()
     {
         if (Phases.Count == 0)

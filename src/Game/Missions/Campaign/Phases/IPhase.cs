@@ -14,7 +14,7 @@ public interface IPhase
     /// How much the phase counts in its owner's progress.
     float ImpactToProgress { get; }
 
-    /// Whether the player has nothing to do in it.
+    /// Whether the phase succeeds without anything more from the player.
     bool AsksNothing { get; }
     MissionState State { get; }
     PhaseDetails Details { get; }

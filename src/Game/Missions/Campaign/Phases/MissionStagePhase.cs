@@ -4,17 +4,23 @@ namespace Korrin.Missions.Campaign;
 /// order, or within a time limit.
 public record MissionStagePhaseConfig(AbstractMissionStageConfig Stage) : IPhaseConfig;
 
-public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<AbstractMissionStageConfig, Task<IMissionStage>> make)
-    : AbstractPhase<MissionStagePhaseConfig>(config)
+/// `tellDeed` is called when the player has done what the stage asks for, and only watches its end.
+public sealed class MissionStagePhase(
+    MissionStagePhaseConfig config,
+    Func<AbstractMissionStageConfig, Task<IMissionStage>> make,
+    Action tellDeed
+) : AbstractPhase<MissionStagePhaseConfig>(config)
 {
     private readonly CancellationTokenSource _end = new();
     private readonly CoroutineContainer _progress = new();
     private IMissionStage? _stage;
+    private bool _isDeedDone;
 
     public override FailMissionStageReason? FailReason =>
         _stage?.GetFailReasons().Select(reason => (FailMissionStageReason?)reason).FirstOrDefault();
 
     protected override string Name => _stage?.ToString() ?? base.Name;
+    protected override bool RunsByItself => _isDeedDone || Config.Stage.AsksNothing;
 
     protected override IReadOnlyDictionary<string, object> GetPhaseDetails() => _stage?.ExtraCompleteInfo ?? base.GetPhaseDetails();
 
@@ -23,6 +29,7 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
         var making = make(Config.Stage);
         yield return Wait.For(making);
         _stage = making.Result;
+        _stage.OnSubStageMetaDataEvent += HearNews;
         yield return Wait.For(_stage.PrepareAsync(_end.Token));
     }
 
@@ -56,6 +63,14 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
             SetProgress(stage.Progress);
             yield return Wait.Frame;
         }
+    }
+
+    private void HearNews(IMetaDataEvent news)
+    {
+        if (news is not DeedDoneEvent)
+            return;
+        _isDeedDone = true;
+        tellDeed();
     }
 
     private async Task Play() => Complete(await _stage!.PlayAsync(_end.Token) == MissionStageProgressResponse.Success);

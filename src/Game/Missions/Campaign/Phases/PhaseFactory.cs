@@ -13,7 +13,8 @@ public sealed class PhaseFactory(
     IPositionSetProvider positions,
     IPointsOfInterestStorage points,
     IMissionActionFactory actions,
-    Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage
+    Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage,
+    Action tellDeed
 ) : IPhaseFactory
 {
     /// The objects and characters at the mission's points with which the player can interact.
@@ -31,7 +32,8 @@ public sealed class PhaseFactory(
         IReadOnlyList<IPhaseAction> whenComplete = config is IHasPhaseCompleteActionConfigs { PhaseCompleteActionConfigs: { } configs }
             ? [.. configs.Select(Create)]
             : [];
-        return (IPhase)container.Make(type, config, this, positions, spawnPoints, _interactables, points, whenComplete, makeStage);
+        return (IPhase)
+            container.Make(type, config, this, positions, spawnPoints, _interactables, points, whenComplete, makeStage, tellDeed);
     }
 
     private IPhaseAction Create(IPhaseActionConfig config) =>
@@ -46,7 +48,7 @@ public record MissionActionPhaseConfig(IMissionActionConfig Action, bool StartOn
 public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMissionAction action)
     : FunctionPhase<MissionActionPhaseConfig>(config)
 {
-    public override bool AsksNothing => true;
+    protected override bool RunsByItself => true;
 
     protected override Routine OnPrepare()
     {

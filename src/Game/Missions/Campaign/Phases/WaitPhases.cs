@@ -8,7 +8,7 @@ public sealed class DelayPhase(DelayPhaseConfig config) : AbstractPhase<DelayPha
     private readonly CoroutineContainer _wait = new();
 
     public override float ImpactToProgress => 0;
-    public override bool AsksNothing => true;
+    protected override bool RunsByItself => true;
 
     protected override void OnEnter() => _wait.Start(CoroutineExtention.WaitAndStart(Config.Duration, () => Complete()));
 
