@@ -35,19 +35,21 @@ public sealed class CampTests
         // A player who looks for the task finds the gang, although there is no mark for it any more.
         Assert.Contains(Gang(), enemy => enemy.Body.Position == game.Services.Get<ObjectivePresenter>().Place);
         var beaten = new HashSet<IUnit>();
-        for (var i = 0; i < 40 && cleared.Count == 0; i++)
+        for (var i = 0; i < 40 && beaten.Count < 11; i++)
         {
+            game.Update(Second / 2);
             foreach (var enemy in Gang())
             {
                 enemy.Health.Normalize = 0;
                 enemy.DeathHandler.Death();
                 beaten.Add(enemy);
             }
-            game.Update(beaten.Count < 11 ? Second / 2 : 5); // the player may quit right after the last blow
-            Assert.Equal(beaten.Count == 11, cleared.Count == 1);
         }
+        // With the last blow the camp is cleared, whatever happens to the hero next.
+        game.Update(3);
+        Assert.Equal((11, 1), (beaten.Count, cleared.GetValueOrDefault(0)));
+        game.Services.Get<ICampMissionService>().FailAcceptedCamps(CampFailReason.CampaignMissionConflict);
         game.Update(Second);
-        Assert.Equal(11, beaten.Count);
         Assert.Equal(1, cleared[0]);
         Assert.Equal(deeds + 1, game.State.InternalStats.ActivityAmount);
         Assert.Contains(Scenes.FindAll<SuitcaseLootBox>(), suitcase => suitcase.SceneObject.IsActive);

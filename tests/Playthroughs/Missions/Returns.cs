@@ -468,6 +468,7 @@ public sealed class Returns
     {
         var values = new MemoryValues();
         int cash;
+        int deeds;
         using (var game = new RunningGame(values) { Mission = "Heavy" }.UntilPlay())
         {
             game.Update(300); // until the first offers are out
@@ -484,11 +485,12 @@ public sealed class Returns
             }
             Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
             cash = game.State.Inventory.Cash.Amount;
+            deeds = game.State.InternalStats.ActivityAmount;
         }
         using var next = new RunningGame(values).UntilPlay();
         next.Update(600);
         Assert.False(next.Services.Get<ISideQuestService>().HasAcceptedMission());
-        Assert.Equal(cash + 300, next.State.Inventory.Cash.Amount);
+        Assert.Equal((cash + 300, deeds + 1), (next.State.Inventory.Cash.Amount, next.State.InternalStats.ActivityAmount));
         Assert.NoErrors(next.Errors);
     }
 

@@ -56,7 +56,7 @@ public sealed class Camp : IDisposable
     /// Raised when the fight's status has changed, with the seconds of the fight so far.
     public event Action<Camp, float>? OnStatusChanged;
 
-    /// Raised in the moment in which the fight is won.
+    /// Raised when the player has won the fight, before anything else can end it.
     public event Action<Camp>? OnWon;
 
     public CampSetId CampSetId { get; }
@@ -122,12 +122,6 @@ public sealed class Camp : IDisposable
         _missionLoop.ClearAsync(FailMissionStageReason.PlayerMovedAway).Forget();
     }
 
-    public void Complete()
-    {
-        Status = CampStatus.Complete;
-        PointOfInterest.IsVisible.Value = false;
-    }
-
     /// Ends the fight without a result, so that no progress is saved.
     public async Task ForceComplete()
     {
@@ -175,18 +169,18 @@ public sealed class Camp : IDisposable
     {
         PointOfInterest.IsVisible.Value = false;
         "Camp".LogWithCategory(response.Status.ToString());
-        (MissionState, Status) = response.IsSuccess
-            ? (MissionState.CompleteWithSuccess, CampStatus.Complete)
-            : (
-                MissionState.CompleteWithFail,
-                response.FailReason switch
-                {
-                    FailMissionStageReason.PlayerDead => CampStatus.FailByDeath,
-                    FailMissionStageReason.PlayerMovedAway => CampStatus.FailByDistance,
-                    _ => CampStatus.FailByMissionRestart,
-                }
-            );
         if (response.IsSuccess)
+        {
+            (MissionState, Status) = (MissionState.CompleteWithSuccess, CampStatus.Complete);
             OnWon?.Invoke(this);
+            return;
+        }
+        MissionState = MissionState.CompleteWithFail;
+        Status = response.FailReason switch
+        {
+            FailMissionStageReason.PlayerDead => CampStatus.FailByDeath,
+            FailMissionStageReason.PlayerMovedAway => CampStatus.FailByDistance,
+            _ => CampStatus.FailByMissionRestart,
+        };
     }
 }

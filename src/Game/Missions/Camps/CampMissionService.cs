@@ -204,7 +204,7 @@ public sealed class CampMissionService(
         }
     }
 
-    /// Checks the state of a fight. After a defeat the player may try again.
+    /// Ends a fight that is lost. After a defeat the player may try again.
     private void Judge(Camp camp, Vector3 playerPosition)
     {
         if (camp.MissionState == MissionState.CompleteWithFail)
@@ -242,11 +242,10 @@ public sealed class CampMissionService(
     /// Does not wait for the next check: the player may quit or fall before it.
     private void CompleteCamp(Camp camp)
     {
-        camp.Complete();
+        _acceptedCamps.Remove(camp);
         progress.CompleteMission(camp.CampSetId, camp.Index, []);
         signals.Fire(new CampCompletedSignal(camp.SpawnPoint, camp.CampSetId));
         metricWriter.WriteMetric(new CompleteCampMetric(camp.CampSetId, districtIdProvider.PlayerCurrentDistrictId));
-        _acceptedCamps.Remove(camp);
     }
 
     private async Task Remove(Camp camp, MissionClearReason clearReason)

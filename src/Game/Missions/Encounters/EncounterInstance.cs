@@ -44,7 +44,10 @@ public sealed class EncounterInstance : IEncounterInstance
     private readonly IUiNotificationService _notifications;
     private readonly CoroutineContainer _tickRoutine = new();
     private double _activateTime;
-    private bool _isMissionCompleted;
+
+    /// Whether the player has done everything. However the encounter ends from then on, it is won.
+    private bool _isEarned;
+    private bool _isMissionOver;
 
     public EncounterInstance(
         EncounterDatabaseEntry entry,
@@ -84,10 +87,12 @@ public sealed class EncounterInstance : IEncounterInstance
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
+            if (field == value || Status > EncounterStatus.Accept)
+                return; // an encounter ends only once
             var status = value.ToEncounterStatus();
+            if (_isEarned && status > EncounterStatus.Accept)
+                (value, status) = (EncounterAnalyticStatus.Complete, EncounterStatus.Complete);
+            field = value;
             if (status != Status)
             {
                 Status = status;
@@ -111,8 +116,10 @@ public sealed class EncounterInstance : IEncounterInstance
 
     private void Hear(MissionResponse response)
     {
-        _isMissionCompleted = response.IsSuccess;
         if (response.IsSuccess)
+            Earn();
+        _isMissionOver = true;
+        if (_isEarned)
             return;
         AnalyticStatus = response.FailReason switch
         {
@@ -138,9 +145,15 @@ public sealed class EncounterInstance : IEncounterInstance
                 PlayerNoticed?.Invoke();
                 break;
             case RewardEarnedEvent:
-                Earned?.Invoke();
+                Earn();
                 break;
         }
+    }
+
+    private void Earn()
+    {
+        _isEarned = true;
+        Earned?.Invoke();
     }
 
     private Routine Tick()
@@ -158,15 +171,15 @@ public sealed class EncounterInstance : IEncounterInstance
 
     private void Look(float distance)
     {
-        if (Status == EncounterStatus.Active)
+        if (_isMissionOver)
+            Complete(); // also if the enemies have come to a player who has never been near the middle
+        else if (Status == EncounterStatus.Active)
         {
             if (distance <= _distances.EncounterAcceptanceDistance)
                 AnalyticStatus = EncounterAnalyticStatus.Accept;
             else if (distance >= _distances.EncounterSkipDistance)
                 AnalyticStatus = EncounterAnalyticStatus.SkipByDistance;
         }
-        else if (_isMissionCompleted)
-            Complete();
         else if (distance >= (_entry.FailDistance ?? _distances.EncounterFailDistance))
             AnalyticStatus = EncounterAnalyticStatus.FailByDistance;
     }

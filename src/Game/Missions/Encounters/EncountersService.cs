@@ -80,8 +80,8 @@ public sealed class EncountersService(
 
     public Task StopSpawnProcessAsync()
     {
-        _spawning?.Cancel();
         FailCurrentMission(EncounterFailReason.CampaignMissionConflict);
+        _spawning?.Cancel();
         return DestroyCurrentMissionAsync(MissionClearReason.Restart);
     }
 

@@ -39,6 +39,7 @@ public sealed class SideQuestsController(
 
     public void Initialize()
     {
+        sideQuestService.OnMissionCompleted += CountMission;
         _isLossUntold = sideQuestService.TryCancelCurrentChain();
         signalBus.Subscribe<RevivePlayerFailSignal>(PlayerIsDown);
         signalBus.Subscribe<MissionRestartSignal>(StoryRestarts);
@@ -51,6 +52,7 @@ public sealed class SideQuestsController(
 
     public override void Dispose()
     {
+        sideQuestService.OnMissionCompleted -= CountMission;
         signalBus.Unsubscribe<RevivePlayerFailSignal>(PlayerIsDown);
         signalBus.Unsubscribe<MissionRestartSignal>(StoryRestarts);
         _availabilityListener?.Dispose();
@@ -85,9 +87,7 @@ public sealed class SideQuestsController(
         var response = await sideQuestService.StartAsync(token);
         signalBus.Fire(new SideQuestResponseSignal(response));
         token.ThrowIfCancellationRequested();
-        if (response.IsSuccess)
-            signalBus.Fire(new SideMissionCompleteSignal());
-        else if (response.FailReason != FailMissionStageReason.Left)
+        if (!response.IsSuccess && response.FailReason != FailMissionStageReason.Left)
             TellFailure(response.FailReason);
         // Does not wait for the clearing, so that the player can take the next mission meanwhile.
         sideQuestService
@@ -97,6 +97,9 @@ public sealed class SideQuestsController(
         if (response.IsSuccess)
             moments.TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
     }
+
+    /// A mission that is paid also counts, even if its run was cancelled during its last words or the player has quit.
+    private void CountMission(string mission) => signalBus.Fire(new SideMissionCompleteSignal());
 
     private void TellFailure(FailMissionStageReason reason)
     {

@@ -29,7 +29,7 @@ public interface IRiddlesFactory
     Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token);
 }
 
-public sealed class RiddlesFactory(IMissionFactory missionFactory, IRiddlesProgressService progress) : IRiddlesFactory
+public sealed class RiddlesFactory(IMissionFactory missionFactory, IRiddlesProgressService progress, ISignalBus signalBus) : IRiddlesFactory
 {
     public async Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token)
     {
@@ -39,8 +39,10 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory, IRiddlesProgr
         try
         {
             var response = await mission.StartAsync(token);
-            if (response.IsSuccess)
-                reason = MissionClearReason.Complete;
+            if (!response.IsSuccess)
+                return response;
+            reason = MissionClearReason.Complete;
+            Solve(entry.Id);
             return response;
         }
         finally
@@ -52,8 +54,16 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory, IRiddlesProgr
         void HearNews(IMetaDataEvent news)
         {
             if (news is RewardEarnedEvent)
-                progress.CompleteRiddle(entry.Id);
+                Solve(entry.Id);
         }
+    }
+
+    private void Solve(RiddleId riddle)
+    {
+        if (progress.CompletedRiddles.Contains(riddle))
+            return;
+        progress.CompleteRiddle(riddle);
+        signalBus.Fire(new RiddleMissionCompleteSignal());
     }
 }
 
@@ -96,14 +106,11 @@ public sealed class RiddlesController(
 
     private async Task Offer(RiddleDatabaseEntry riddle)
     {
-        do await riddlesAcceptService.AcceptAsync(riddle, _end.Token);
-        while (
-            await riddlesFactory.PlayMissionAsync(riddle, _end.Token) is { IsSuccess: false }
-            && !riddlesProgressService.CompletedRiddles.Contains(riddle.Id)
-        );
-
-        signalBus.Fire(new RiddleMissionCompleteSignal());
-        riddlesProgressService.CompleteRiddle(riddle.Id);
+        while (!riddlesProgressService.CompletedRiddles.Contains(riddle.Id))
+        {
+            await riddlesAcceptService.AcceptAsync(riddle, _end.Token);
+            await riddlesFactory.PlayMissionAsync(riddle, _end.Token);
+        }
         await rateUsService.TryShowRateUsAsync();
         interstitialAdsService.TryShowAsync(InterstitialPlacementName.ActivityCompleted).Forget();
         DevLogs.Log($"Riddle: {riddle.Id} complete");
