@@ -249,6 +249,21 @@ public sealed class ThingsToUseTests : IDisposable
     }
 
     [Fact]
+    public void A_knot_is_not_tied_by_whoever_leaves_it()
+    {
+        var post = Use("KnotVeziQuay");
+        _game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Leave.Execute();
+        _game.Update(200);
+        Assert.Null(Scenes.Find<ShapeTraceView>());
+        Assert.False(post.Get<ExternalCompleteWorldPuzzleController>().IsSolved);
+
+        Use("KnotVeziQuay");
+        TieKnot();
+        Assert.True(Comes(() => post.Get<ExternalCompleteWorldPuzzleController>().IsSolved));
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void A_wizard_gives_the_ladle_back_and_has_his_wand_again()
     {
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);

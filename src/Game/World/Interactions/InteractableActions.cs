@@ -397,7 +397,9 @@ public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracer
         influencer?.State.Attributes.TryApply(Busy);
         try
         {
-            await shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
+            var response = await shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
+            if (response.Result == ShapeTraceResult.Cancelled)
+                throw new OperationCanceledException("The player has left the shape.");
         }
         finally
         {
