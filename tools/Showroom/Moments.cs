@@ -210,8 +210,10 @@ internal static class Moments
     {
         LetGo(player);
         Direction.SendHome();
+        // A talk that came to its end might carry the story on.
         foreach (var giver in Givers)
-            giver.Transform.SceneObject.Get<InteractableController>().BreakOff(); // a talk that came to its end might carry the story on
+            if (giver.Transform.SceneObject.Get<InteractableController>() is { IsInUse: true } talk)
+                talk.Reset();
         var views = Services.Get<IViewNavigationTrackingService>();
         for (var time = 0f; time < LongestEnd && (time < 1 || !views.IsCurrentViewBattleScreen); time += Clock.RealDelta)
         {
