@@ -14,6 +14,11 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     shade += (sky * 0.30 + SunLight * 0.05) * lead * (1.0 - max(Night, Dust)); // brighter than any lawn, also in the shade
     float dim = dot(shade, vec3(0.3, 0.5, 0.2)) + 0.3 * lit * dot(SunLight, vec3(0.3, 0.5, 0.2));
     shade += vec3(0.92, 1.0, 1.12) * max(0.0, 0.42 - dim) * lead; // no dusk and no storm swallows them
+    // What the sun does not reach has two tones as well: the side away from it, and what looks down, is deeper and violet.
+    vec3 aside = normalize(cross(way, vec3(0.0, 1.0, 0.0)));
+    float sunwards = dot(ToSun, aside) < 0.0 ? -1.0 : 1.0;
+    float turned = dot(normal, normalize(aside * sunwards * 0.9 + vec3(0.0, 0.55, 0.0) - way * 0.25));
+    shade *= mix(vec3(0.50, 0.48, 0.62), vec3(1.0), smoothstep(-0.10, 0.10, turned));
     vec3 result = albedo * (shade + sun * 0.42 * lit * (0.94 + 0.10 * third) * mix(0.82, 1.0, open));
 
     float edge = 4.0 * lit * (1.0 - lit); // the edge of the light glows a little, as on skin and thick cloth
@@ -28,8 +33,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     // The leading figure has a light line inside its dark outline, mostly on head and shoulders. No wall has both.
     float line = smoothstep(0.50, 0.66, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead * edged;
     // Figures are warm on the side towards the sun and cool on the other, wherever the sun is.
-    vec3 aside = normalize(cross(way, vec3(0.0, 1.0, 0.0)));
-    float sunny = smoothstep(-0.35, 0.35, dot(normal, aside) * (dot(ToSun, aside) < 0.0 ? -1.0 : 1.0));
+    float sunny = smoothstep(-0.35, 0.35, dot(normal, aside) * sunwards);
     vec3 warm = SunLight * vec3(0.95, 0.76, 0.49) + AmbientSky * 0.25;
     vec3 cool = AmbientSky * vec3(0.64, 0.85, 1.02) + SunLight * 0.12;
     vec3 edging = mix(cool, warm, sunny) + lamps * 0.4 + vec3(0.30, 0.36, 0.50) * Night + vec3(0.55, 0.42, 0.24) * Dust;
