@@ -1,5 +1,6 @@
 using Korrin.Missions;
 using Korrin.Playthroughs.Missions;
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 using Korrin.UI;
 
@@ -111,6 +112,30 @@ public sealed class HeroChanges
             surface.Rub(new(0, row), new(1, row));
         game.Update(300);
         Assert.True(painting.IsCollected);
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
+    public void What_is_in_the_air_still_strikes_when_the_next_hero_takes_over()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        new Situation
+        {
+            Hero = "RidiVir",
+            IsLearnt = true,
+            Foes = ["Clerk"],
+        }.Arrange();
+        game.Update(60);
+        var player = game.Services.Get<IPlayerProvider>();
+        var first = player.Unit;
+        var foe = game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Last(foe => foe.Stats.Preset.Id == new UnitId("Clerk"));
+        game.Player.Press("Web");
+        for (var i = 0; i < 60 && !Scenes.FindAll<Projectile>().Exists(shot => shot.SceneObject.IsActiveInScene); i++)
+            game.Update();
+        game.Player.Press("NextHero");
+        game.Update(120);
+        Assert.NotSame(first, player.Unit);
+        Assert.InRange(foe.State.HealthNormalized, 0.1f, 0.95f);
         Assert.NoErrors(game.Errors);
     }
 

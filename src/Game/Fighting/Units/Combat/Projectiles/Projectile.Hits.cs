@@ -121,8 +121,11 @@ public sealed partial class Projectile
             is not ((UnitTeam.Player, UnitTeam.Neutral) or (UnitTeam.Enemy, UnitTeam.Enemy) or (UnitTeam.Neutral, UnitTeam.Player));
     }
 
-    private static void SendDamage(DamageObject? damage, IUnit unit)
+    /// A shot of a hero who has left play meanwhile counts as one of the next hero.
+    private void SendDamage(DamageObject? damage, IUnit unit)
     {
+        if (damage?.TemporaryData.Inflictor is { IsExist: false, Team: UnitTeam.Player })
+            damage.TemporaryData.Inflictor = _playerProvider?.Unit;
         if (damage?.TemporaryData.Inflictor is { IsExist: true } attacker && attacker != unit)
             attacker.CombatManager.SendDamage(damage, [unit]);
     }

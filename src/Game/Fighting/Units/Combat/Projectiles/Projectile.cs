@@ -6,6 +6,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed partial class Projectile : ProgressivePoolObject
 {
     private EffectsPoolsManger? _effectsPoolsManger;
+    private IPlayerProvider? _playerProvider;
     private IProjectileMovement? _projectileMovement;
     private Color? _tint;
     private bool _stopOnHit;
@@ -34,7 +35,8 @@ public sealed partial class Projectile : ProgressivePoolObject
     private EffectColorBinder? ColorBinder => field ??= Find<EffectColorBinder>(In.AllChildren);
     private IUnit? Attacker => Damage?.TemporaryData.Inflictor;
 
-    public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
+    public void Construct(EffectsPoolsManger effectsPoolsManger, IPlayerProvider? playerProvider = null) =>
+        (_effectsPoolsManger, _playerProvider) = (effectsPoolsManger, playerProvider);
 
     public Projectile SetDamage(DamageObject damage)
     {
