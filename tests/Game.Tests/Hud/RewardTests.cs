@@ -91,10 +91,14 @@ public sealed class RewardTests : IDisposable
         Assert.NotEqual("", Model<DailyRewardsPopupViewModel>().TimeLeft.Value);
         Model<DailyRewardsPopupViewModel>().Close.Execute();
 
+        _game.Player.Move(Vector2.UnitY); // the chest does not wait until the hero rests
+        _game.Update(30);
         screen.OpenCashShop.Execute();
         cash = _game.State.Inventory.Cash.Amount;
         Find("SeaChest").TryBuy.Execute("SeaChest");
-        UntilView("ClaimCashScreenViewMediator");
+        _game.Update(5);
+        Assert.Equal("ClaimCashScreenViewMediator", Views.CurrentViewName);
+        _game.Player.Move(Vector2.Zero);
         Assert.Contains(_game.State.Inventory.Cash.Amount - cash, new[] { 0, 400, 700, 1100 }); // by luck
         _game.Update(40);
         Model<ClaimCashScreenViewModel>().Close.Execute();

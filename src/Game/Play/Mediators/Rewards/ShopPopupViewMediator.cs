@@ -224,8 +224,9 @@ public sealed class ShopPopupViewMediator(
         var shelf = shopService.GetProduct(new(product.OfferId)).CategoryInfo.CategoryName;
         var isOverHeroes = navigator.IsEqualToLastWindow(windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true));
         var outfit = isOverHeroes ? contents.OfType<CharacterSkinContent>().FirstOrDefault() : null;
-        Leave();
+        // While the shop is open, because in the street the window would wait for a rest.
         contentClaimController.ClaimContent(contents, () => ComeBackTo(shelf, outfit), typeof(SkillContent));
+        Leave();
     }
 
     /// Opens the shop again at the same category. A player who came from a hero's outfits returns there instead.
