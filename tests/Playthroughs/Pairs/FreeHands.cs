@@ -119,11 +119,14 @@ public sealed class FreeHands
         Assert.Equal(view, play.Get<IViewNavigationTrackingService>().CurrentViewName);
     }
 
-    /// A courier ties the knot at Pier End, where the dragon waits, or cooks in Granny Lok's kitchen, where supper is.
+    /// A courier ties the knot at Pier End, where the dragon waits, or cooks in Granny Lok's kitchen, where supper is. Once the story has
+    /// begun, in the dark before its first scene, it is too late for that.
     [Theory]
-    [InlineData("Figurehead", "KnotPierEnd", -23, -483)]
-    [InlineData("SupperAtSeven", "CourageTable", -379, -133)]
-    public void The_story_waits_until_a_courier_has_his_hands_free(string mission, string thing, float x, float z)
+    [InlineData("Figurehead", "KnotPierEnd", -23, -483, false)]
+    [InlineData("Figurehead", "KnotPierEnd", -23, -483, true)]
+    [InlineData("SupperAtSeven", "CourageTable", -379, -133, false)]
+    [InlineData("SupperAtSeven", "CourageTable", -379, -133, true)]
+    public void The_story_waits_until_a_courier_has_his_hands_free(string mission, string thing, float x, float z, bool isInDark)
     {
         using var play = Evening.After(new(mission));
         play.TakeJob("StreetJobs", "ParcelRivetRow");
@@ -131,10 +134,16 @@ public sealed class FreeHands
         var place = Scenes.FindAll<StandsAt>().Find(one => one.SceneObject.Name == thing)!.Transform.Position;
         play.Courier.Appear(new(x, 0, z));
         play.Courier.WaitFor("Its button", () => buttons.Count > 0, 20, () => play.Courier.Steer(place));
+        if (isInDark)
+        {
+            play.Game.Player.Move(Vector2.Zero);
+            play.Courier.WaitFor("The dark", () => play.Get<IFadePopupService>().IsShown, 20);
+        }
         play.Press("Interaction");
-        play.Wait(5);
-        Assert.False(play.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
-        Assert.Null(play.Get<MainQuestChainsProgressService>().AcceptedChain);
+        if (!isInDark)
+            play.Wait(5);
+        Assert.Equal(isInDark, play.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+        Assert.Equal(isInDark, play.Get<MainQuestChainsProgressService>().AcceptedChain is not null);
     }
 
     /// Saffi explains her race where the story continues.

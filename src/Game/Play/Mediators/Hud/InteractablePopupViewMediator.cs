@@ -10,7 +10,8 @@ public sealed class InteractablePopupViewMediator(
     IInteractableButtonViewService interactableButtonViewService,
     IInputManager inputManager,
     IPlayerProvider playerProvider,
-    PendingThanks thanks
+    PendingThanks thanks,
+    IHeroHands hands
 ) : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider), ITick
 {
     private const string InteractionAction = "Interaction";
@@ -108,7 +109,8 @@ public sealed class InteractablePopupViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action != InteractionAction)
+        // In the dark nothing can be used: the story may have begun, and the hero would go into it with a rope in his hands.
+        if (state != ButtonState.Press || action != InteractionAction || !hands.MayPause)
             return;
         // Measured in real time: a skipped cutscene may run fast and unseen.
         var now = Clock.RealNow;

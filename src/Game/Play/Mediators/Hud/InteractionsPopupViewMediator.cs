@@ -7,7 +7,8 @@ public sealed class InteractionsPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     ISignalBus signalBus,
     IInputManager inputManager,
-    IPlayerInBattleStatusProvider battle
+    IPlayerInBattleStatusProvider battle,
+    IHeroHands hands
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string InteractionAction = "Interaction";
@@ -72,7 +73,7 @@ public sealed class InteractionsPopupViewMediator(
         // A container at the same place comes first: one press must not do two things.
         if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered || _lootBoxPopupViewModel.HasUsedPress)
             return;
-        if (_currentInteractionObject is not null)
+        if (_currentInteractionObject is not null && hands.MayPause)
             OnInteractionClicked();
     }
 

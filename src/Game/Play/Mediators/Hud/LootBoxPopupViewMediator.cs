@@ -15,6 +15,7 @@ public sealed class LootBoxPopupViewMediator(
     IFreePlayStatusProvider freePlay,
     IInterstitialAdsService interstitialAdsService,
     IGameSettingsConfiguration gameSettings,
+    IHeroHands hands,
     ISignalObservable signals
 ) : IViewMediator, INeedInitialize, IDisposable
 {
@@ -99,7 +100,7 @@ public sealed class LootBoxPopupViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && action == LootBoxOpenAction && !_isWatching)
+        if (state == ButtonState.Press && action == LootBoxOpenAction && !_isWatching && hands.MayPause)
             GetBonusReward();
     }
 
@@ -125,7 +126,8 @@ public sealed class LootBoxPopupViewMediator(
         && player.Body.Velocity.Flat.Length() < Stroll
         && Clock.Now > _spawned + Arrived
         && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue
-        && freePlay.IsFreePlay;
+        && freePlay.IsFreePlay
+        && hands.MayPause;
 
     private void GetBonusReward()
     {
