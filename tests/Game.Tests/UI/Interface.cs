@@ -42,7 +42,7 @@ internal sealed class Interface : IDisposable
         Services.Bind<PendingThanks>();
         Services.Bind(Inert<IPlayerProvider>.Make()).Under<IPlayerProvider>();
         Services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
-        Services.Bind(Inert<IHeroHands>.Make()).Under<IHeroHands>();
+        Services.Bind(new FreeHands()).Under<IHeroHands>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();
         Services.Bind<CinematicFadePopupMediator>();
@@ -100,5 +100,12 @@ internal sealed class Interface : IDisposable
             price is not ResourcePrice cost || cost.FindResource<Cash>() is not { } cash || cash.Amount <= Cash;
 
         public PayResponse TryPay(IPrice price) => throw new NotSupportedException();
+    }
+
+    private sealed class FreeHands : IHeroHands
+    {
+        public bool MayPause => true;
+        public bool AreFree => true;
+        public bool AreAtRest => true;
     }
 }
