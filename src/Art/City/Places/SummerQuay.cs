@@ -558,7 +558,7 @@ public static class SummerQuay
                 12,
                 gold
             );
-        site.Block(Matter.House, 0, 0, 0.2f, 2, 6, 2);
+        site.Block(Matter.House, 0, 0, -0.2f, 2, 6, 2.8f);
         var head = at.Move(0, 6.7f, 6.2f);
         mesh.At = head;
         Blob.Add(

@@ -44,6 +44,9 @@ public sealed class RandomMeteorEventStage(
     private const float RewardLeap = 3;
     private const float EnemyRoom = 1.5f;
 
+    /// Metres within which the player sees a meteor fall.
+    private const float Sight = 150;
+
     private readonly CoroutineContainer _nights = new();
     private readonly List<IUnit> _enemies = [];
     private readonly EnemySpawnWrapper _spawner = new(container.Make<EnemySpawnHelper>(), services.PlayerProvider, config.BotsBrainConfig);
@@ -73,6 +76,9 @@ public sealed class RandomMeteorEventStage(
             yield return Wait.For(WaitForSecondsDuringNight(RandomServiceProvider.GetDefault().Range(delay.Min, delay.Max)));
             // Another place than the last one: otherwise it would look as if the same meteor had grown again.
             PositionId[] free = [.. Config.SpawnPoints.Where(point => Config.SpawnPoints.Count == 1 || !point.Equals(_place))];
+            PositionId[] seen = [.. free.Where(point => !Services.PlayerProvider.IsPlayerFar(Positions.Get(point).Position, Sight))];
+            if (seen.Length > 0)
+                free = seen;
             _place = free[RandomServiceProvider.GetDefault().Range(0, free.Length)];
             var target = Positions.Get(_place).Position;
             _meteor = SpawnObject(Config.MeteorId, target.ToPositionConfig()).Get<MeteorController>();
