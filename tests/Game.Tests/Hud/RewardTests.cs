@@ -109,6 +109,48 @@ public sealed class RewardTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    /// A gift may wait in the street until the hero rests, or until the player comes back from the page to which it led.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_taken_in_a_window_waits_for_no_other_gift(bool isHeroPageOpen)
+    {
+        var gifts = _game.Services.Get<IContentClaimController>();
+        if (isHeroPageOpen)
+        {
+            gifts.ClaimContent(new GadgetContent(new("StationShield"), true));
+            UntilView("UnlockGadgetViewMediator");
+            _game.Update(40);
+            Model<UnlockGadgetScreenViewModel>().Close.Execute();
+            UntilView("HeroesScreenViewMediator");
+        }
+        else
+        {
+            _game.Player.Move(Vector2.UnitY);
+            _game.Update(30);
+            gifts.ClaimContent(new ResourceContent(new Cash(7)));
+        }
+        _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true);
+        _game.Update(10);
+        Find("SeaChest").TryBuy.Execute("SeaChest");
+        _game.Update(5);
+        Assert.Equal("ClaimCashScreenViewMediator", Views.CurrentViewName);
+        Assert.NotEqual(7, Model<ClaimCashScreenViewModel>().CashAmount.Value);
+        _game.Update(40);
+        Model<ClaimCashScreenViewModel>().Close.Execute();
+        UntilView("ShopPopupViewMediator");
+        Model<ShopPopupViewModel>().Back.Execute();
+        if (isHeroPageOpen)
+            return;
+        _game.Player.Move(Vector2.Zero);
+        UntilView("ClaimCashScreenViewMediator");
+        Assert.Equal(7, Model<ClaimCashScreenViewModel>().CashAmount.Value);
+        _game.Update(40);
+        Model<ClaimCashScreenViewModel>().Close.Execute();
+        _game.Update(200);
+        Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);
+    }
+
     [Fact]
     public void The_countdown_to_an_act_makes_room_for_windows()
     {

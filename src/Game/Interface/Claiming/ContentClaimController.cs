@@ -23,6 +23,9 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
     private readonly List<IContent> _enqueuedContents = [];
     private Task _last = Task.CompletedTask;
 
+    /// The view that showed the last gift.
+    private string? _gift;
+
     public void ClaimContent(IReadOnlyList<IContent> contentItems, Action? onClaimed = null, params Type[] excludedContentTypes)
     {
         foreach (var content in CashAndMore.Gather([.. contentItems.Where(item => !excludedContentTypes.Contains(item.GetType()))]))
@@ -51,10 +54,17 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
             await Claim(content, null);
     }
 
-    /// Two windows of one kind share a model: the second waits for the first, also when different callers asked for them.
-    private Task Claim(IContent content, Action? onClaimed) => _last = ClaimAfter(_last, content, onClaimed);
+    /// Two windows of one kind share a model: the second waits for the first, also when different callers asked for them. What the player
+    /// takes from a window that has stopped the game, such as the shop, is shown there, while other gifts wait for the street.
+    private Task Claim(IContent content, Action? onClaimed)
+    {
+        if (!IsWindowOpen || views.CurrentViewName == _gift)
+            return _last = ClaimAfter(_last, content, onClaimed);
+        var taken = ClaimAfter(Task.CompletedTask, content, onClaimed);
+        _last = Task.WhenAll(_last, taken);
+        return taken;
+    }
 
-    /// What the player takes from a window that has stopped the game, such as the shop, is shown there.
     private bool IsWindowOpen => !views.IsCurrentViewBattleScreen && Clock.Scale == 0;
 
     private async Task ClaimAfter(Task before, IContent content, Action? onClaimed)
@@ -66,7 +76,12 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
         try
         {
             foreach (var claimer in claimers)
-                isSeen |= await claimer.HandleClaimAsync(content);
+            {
+                var claim = claimer.HandleClaimAsync(content);
+                if (!claim.IsCompleted)
+                    _gift = views.CurrentViewName;
+                isSeen |= await claim;
+            }
             if (isSeen)
                 onClaimed?.Invoke();
         }
