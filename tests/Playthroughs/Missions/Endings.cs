@@ -55,6 +55,17 @@ public sealed class Endings
         Assert.Equal(deeds + 1, play.Game.State.InternalStats.ActivityAmount);
     }
 
+    /// At the end of the talk Saffi gives her hat away, or money to whoever has one already. The player restarts the mission before.
+    [Fact]
+    public void A_talk_that_is_broken_off_gives_nothing()
+    {
+        using var game = new RunningGame { Mission = "LoseNicely", Stage = 5 }.UntilLogin();
+        new Courier(game).WaitFor("The talk", () => game.Services.Get<WatchedScenes>().IsTalk);
+        game.Services.Get<IMissionRestartService>().InitiateRestart();
+        game.Update(Second);
+        Assert.DoesNotContain(new("Hat_Green"), game.State.Inventory.Equipment.EquipmentSet);
+    }
+
     /// Otti explains a job while the story begins somewhere else.
     [Fact]
     public void A_job_begins_with_the_first_talk_about_it()

@@ -43,6 +43,8 @@ public abstract record AbstractMissionStageConfig
     public bool KeepsView { get; init; }
     public IReadOnlyList<IMissionActionConfig> OnPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnAfterPrepareActions { get; init; } = [];
+
+    /// Run however the stage ends, also when the player restarts it. So gifts belong into a PlaceholderStageConfig after it.
     public IReadOnlyList<IMissionActionConfig> OnExitActions { get; init; } = [];
 
     /// Ways to fail besides the player's death.
