@@ -252,13 +252,16 @@ public sealed class ThingsToUseTests : IDisposable
     public void A_knot_is_not_tied_by_whoever_leaves_it()
     {
         var post = Use("KnotVeziQuay");
-        _game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Leave.Execute();
+        var leave = _game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Leave;
+        leave.Execute();
         _game.Update(200);
         Assert.Null(Scenes.Find<ShapeTraceView>());
         Assert.False(post.Get<ExternalCompleteWorldPuzzleController>().IsSolved);
 
         Use("KnotVeziQuay");
         TieKnot();
+        _game.Update(20);
+        leave.Execute(); // too late: it is tied, and only its end is still to be seen
         Assert.True(Comes(() => post.Get<ExternalCompleteWorldPuzzleController>().IsSolved));
         Assert.NoErrors(_game.Errors);
     }

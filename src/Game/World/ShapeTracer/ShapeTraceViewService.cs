@@ -85,7 +85,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         _core.OnFailed += OnCoreFailed;
         _core.OnCompleted += OnCoreCompleted;
         _core.OnBegin += BeginTrace;
-        _popup.Leave.AddListener(() => IsLeft |= Clock.RealNow >= _shownAt + Unseen);
+        _popup.Leave.AddListener(() => IsLeft |= !_isPathComplete && Clock.RealNow >= _shownAt + Unseen);
     }
 
     public void Dispose()
