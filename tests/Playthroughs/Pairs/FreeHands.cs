@@ -183,4 +183,22 @@ public sealed class FreeHands
         play.Courier.TieKnot();
         play.Courier.WaitFor("It sails", () => Vector3.Distance(play.Courier.Position, post.Position) > 50, 10);
     }
+
+    /// The hero has paid, and somebody speaks to him whose words lead him away before it sails.
+    [Fact]
+    public void The_ferry_fetches_nobody_from_afar()
+    {
+        using var play = Evening.After(Past.Late);
+        play.ClearWay("FerryOut");
+        play.Wait(1);
+        play.Game.Player.Press("Interaction");
+        play.Wait(0.2f);
+        play.Hero.State.Attributes.TryApply(UnitAttributesUtility.Talking);
+        play.Wait(3);
+        play.GoHome();
+        var home = play.Courier.Position;
+        play.Hero.State.Attributes.TryRemove(UnitAttributesUtility.Talking);
+        play.Wait(6);
+        Assert.InRange(Vector3.Distance(play.Courier.Position, home), 0, 5);
+    }
 }

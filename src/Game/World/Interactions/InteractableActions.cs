@@ -41,19 +41,29 @@ public sealed class DelayAction(DelayActionConfig config) : LastingInteractableA
         await Wait.Seconds(config.DelayMs / 1000f).With(cancellationToken);
 }
 
-/// Waits for a player who has begun something else since the interaction, such as a knot. It does not wait for one who was defeated.
+/// Waits for a player who has begun something else since the interaction, such as a knot. For one who has gone elsewhere meanwhile, or was
+/// defeated, the interaction is over.
 public sealed record AwaitFreeHandsActionConfig : IInteractableActionConfig;
 
 public sealed class AwaitFreeHandsAction : LastingInteractableAction
 {
+    private const float Reach = 25; // metres
+
     private readonly IHeroHands _hands;
     private readonly IPlayerProvider _players;
 
     public AwaitFreeHandsAction(AwaitFreeHandsActionConfig _, IHeroHands hands, IPlayerProvider players) =>
         (_hands, _players) = (hands, players);
 
-    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
-        await Wait.Until(() => _hands.AreFree || _players.Unit is not { State.IsDead: false }).With(cancellationToken);
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        await Wait.Until(() => _hands.AreFree || HasGone()).With(cancellationToken);
+        if (HasGone())
+            throw new OperationCanceledException("The player has gone.");
+
+        bool HasGone() =>
+            _players.Unit is not { State.IsDead: false } hero || Vector3.Distance(hero.Body.Position, interactable.Target.Position) > Reach;
+    }
 }
 
 /// Calls a delegate, for interactions that are set up in code.
