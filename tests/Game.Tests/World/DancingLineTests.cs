@@ -94,6 +94,30 @@ public sealed class DancingLineTests
     }
 
     [Fact]
+    public void The_music_waits_with_the_dancer_behind_a_window()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
+        var board = Scenes.FindAll<InteractableController>().Single(one => one.SceneObject.Name == "DanceBoard");
+        board.InteractAsync(game.Services.Get<IPlayerProvider>().Unit!, default).Forget();
+        for (var i = 0; i < 900 && screen.ScreenState.Value != DancingLineScreenState.ReadyToStart; i++)
+            game.Update();
+        var music = Scenes.FindAll<DancingLineMissionController>().Single().AudioSource;
+        music.Sound = new(1000, new short[60000]);
+        screen.StartAction.Execute();
+        game.Update(30);
+        game.Services.Get<IPauseService>().RequestPause(GetType());
+        game.Update();
+        var time = music.Time;
+        game.Update(60);
+        Assert.True(music.IsPlaying);
+        Assert.Equal(time, music.Time, 0.05f);
+        game.Services.Get<IPauseService>().ReleasePauseRequest(GetType());
+        game.Update(60);
+        Assert.Equal(time + 1, music.Time, 0.05f);
+    }
+
+    [Fact]
     public void Who_quits_right_after_the_last_step_is_paid_once_at_the_next_start()
     {
         var values = new MemoryValues();

@@ -79,6 +79,9 @@ public sealed class DancingLineMissionController : SceneComponent
         _attempt?.TrySetResult(MissionResult.Fail(MissionFailReason.Cancelled));
     }
 
+    /// When a window pauses the game, the music waits with the dancer.
+    protected override void OnFrame() => AudioSource.Pitch = _attempt is { Task.IsCompleted: false } ? Clock.Scale : 1;
+
     protected override void OnEnabled() => Runner.Ended += OnRunnerEnded;
 
     protected override void OnDisabled() => Runner.Ended -= OnRunnerEnded;
