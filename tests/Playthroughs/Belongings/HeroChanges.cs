@@ -77,6 +77,22 @@ public sealed class HeroChanges
     }
 
     [Fact]
+    public void The_line_on_the_ground_begins_at_the_hero_in_play()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var player = game.Services.Get<IPlayerProvider>();
+        var goal = player.Unit!.Body.Position + Vector3.Forward * 40;
+        using var way = game.Services.Get<INavigationService>().CreateStaticNavigation(new(goal));
+        game.Update(60);
+        game.Player.Press("NextHero");
+        game.Update(60);
+        player.Unit!.Body.Transform.Position += Vector3.Forward * 4;
+        game.Update(60);
+        var start = Scenes.Find<NavigationLinePresenter>()!.Line.Point(0);
+        Assert.InRange(Vector3.Distance(start, player.Unit.Body.Position), 0, 1);
+    }
+
+    [Fact]
     public void Whoever_takes_over_beside_a_button_can_press_it()
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();

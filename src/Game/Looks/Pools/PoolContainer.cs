@@ -137,7 +137,7 @@ public sealed class PoolContainer(string name, Container? services, Action<Abstr
     private void Rest(AbstractPoolableElement element)
     {
         element.Deactivate();
-        element.Transform.AttachTo(Holder.Transform);
+        element.GoHome(Holder.Transform);
         _inactive.Add(element);
     }
 }

@@ -49,6 +49,7 @@ public sealed class NavigationService(
     {
         var calculator = new NavMeshNavigationCalculator();
         List<Vector3> path = [];
+        IUnit? led = null;
         Vector3? lastSource = null;
         Vector3? lastDestination = null;
         while (!token.IsCancellationRequested && presenter.IsAlive)
@@ -58,13 +59,15 @@ public sealed class NavigationService(
                 var source = NavigationLinePresenter.SourceOf(player);
                 var target = validator.ValidateTargetPoint(destination.TargetPosition, destination.SceneId, out _);
                 if (
-                    HasMoved(lastSource, source, configurations.SourceRecalculateDistance)
+                    player != led
+                    || HasMoved(lastSource, source, configurations.SourceRecalculateDistance)
                     || presenter.IsLeft
                     || HasMoved(lastDestination, target, configurations.DestinationRecalculateDistance)
                 )
                 {
                     calculator.Calculate(source, target, path);
                     presenter.SetPath(path, player);
+                    led = player;
                     lastSource = source;
                     lastDestination = target;
                 }
