@@ -71,6 +71,21 @@ public sealed class HeroesInPlayTests : IDisposable
     }
 
     [Fact]
+    public void When_a_lent_hero_falls_and_leaves_the_own_one_goes_on()
+    {
+        var guests = _game.Services.Get<LentHeroes>();
+        guests.Lend(this, new(new("RidiVir"), 1), []);
+        _game.Update(30);
+        var defeats = 0;
+        _game.Services.Get<ISignalObservable>().Subscribe<RevivePlayerFailSignal>(() => defeats++);
+        _game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
+        _game.Update(30);
+        guests.TakeBack(this);
+        _game.Update(3 * 60);
+        Assert.Equal(("Zidavo", 0), (Hero, defeats));
+    }
+
+    [Fact]
     public void Whoever_is_left_in_peace_gets_well_and_the_squad_with_him()
     {
         var squad = _game.Services.Get<IHeroesSquadService>();

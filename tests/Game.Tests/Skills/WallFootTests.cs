@@ -54,6 +54,29 @@ public sealed class WallFootTests : IDisposable
         Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill && !hero.State.IsWallRunning, $"{hero.State.Attributes}");
     }
 
+    /// Although the player still pushes on. After a light hit he runs on.
+    [Theory]
+    [InlineData("KnockDown", false)]
+    [InlineData("Stun", false)]
+    [InlineData("Punch", true)]
+    public void Whoever_is_struck_down_on_a_wall_comes_off_it(string hit, bool runsOn)
+    {
+        var hero = RunToWall("Zidavo");
+        Run(hero, HalfSecond);
+        var enemy = _lab.MakeEnemy("Clerk", hero.Body.Position - hero.Body.Forward);
+        enemy.CombatManager.SendDamage(new(LabHits.All[hit]), [hero]);
+        enemy.Body.Destroy();
+        var (from, top) = (hero.Body.Position.Y, 0f);
+        for (var i = 0; !hero.CanUseSkill; i++)
+        {
+            Assert.True(i < 8 * 60, $"{hero.State.Attributes}");
+            Run(hero, 1);
+            top = MathF.Max(top, hero.Body.Position.Y - from);
+        }
+        Assert.Equal(runsOn, hero.State.IsWallRunning);
+        Assert.True(runsOn || top < 2.5f, $"He has risen {top} m.");
+    }
+
     /// Otherwise walls beside him no longer count.
     [Fact]
     public void Whoever_was_pulled_up_a_wall_has_done_with_the_jump()

@@ -19,14 +19,13 @@ public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISigna
     private void PlayerDead()
     {
         Analytics.PlayerDead();
-        var fallen = playerProvider.Unit;
         _fall.Start(
             CoroutineExtention.WaitForRealTimeAndStart(
                 Fall,
                 () =>
                 {
-                    var isUpAgain = fallen is { IsExist: true, State.IsDead: false };
-                    if (!isUpAgain)
+                    // The hero may have been revived, or replaced by another one who stands.
+                    if (playerProvider.Unit is not { IsExist: true, State.IsDead: false })
                         signalObserver.Fire(new RevivePlayerFailSignal());
                 }
             )

@@ -74,6 +74,31 @@ public sealed class CompanionTests : EngineTest
         Assert.False(friend.HasAttribute(UnitAttributesUtility.Invulnerable));
     }
 
+    [Theory]
+    [InlineData("Vezi", "Stun")]
+    [InlineData("WizardGirl", "KnockDown")]
+    public void Strikes_only_after_recovering_from_a_hit(string who, string hit)
+    {
+        var friend = Add(who, new(-2, 0, 0));
+        friend.State.InitHealthLimit(5000);
+        var enemy = _arena.AddEnemy(new(3, 0, 3));
+        enemy.State.InitHealthLimit(50000);
+        var strikes = 0;
+        for (var hits = 0; hits < 12; hits++)
+        {
+            Until(() => friend.CombatManager.ActiveSkills is { HasRunningSkill: false } && friend.CanUseSkill, 10);
+            enemy.CombatManager.SendDamage(new(LabHits.All[hit]), [friend]);
+            while (!friend.CanUseSkill)
+            {
+                Assert.False(friend.CombatManager.ActiveSkills!.HasRunningSkill);
+                Host.Update();
+            }
+            Until(() => friend.CombatManager.ActiveSkills!.HasRunningSkill, 10);
+            strikes++;
+        }
+        Assert.Equal(12, strikes);
+    }
+
     [Fact]
     public void Joins_upright_a_hero_who_hangs_on_a_wall()
     {

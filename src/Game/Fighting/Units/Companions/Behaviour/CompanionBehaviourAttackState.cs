@@ -43,8 +43,9 @@ public sealed class CompanionBehaviourAttackState(
         {
             var step = series[i];
             State.KeepInRange = step.UseSkillDistance;
-            // If the target moves away meanwhile, the companion follows it.
-            for (var (left, isInRange) = (RandomUtility.GetRandom(step.UseSkillDelay), false); left > 0 || !isInRange; )
+            // If the target moves away meanwhile, the companion follows it. After a hit it first recovers.
+            var (left, isInRange) = (RandomUtility.GetRandom(step.UseSkillDelay), false);
+            while (left > 0 || !isInRange || !CompanionUnit.CanUseSkill)
             {
                 DetectTarget(changeTargets: true);
                 isInRange = ValidRangeBehaviour();

@@ -2,11 +2,13 @@ namespace Korrin.Units;
 
 public static class EvasionExtensions
 {
-    /// Evades, optionally to a given place, and ends together with the evasion. Returns false if the skill is missing or not ready.
+    /// Evades, optionally to a given place, and ends together with the evasion. Returns false if the unit is helpless, or if the skill is
+    /// missing or not ready.
     public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model, Vector3? place = null)
     {
         if (
             model is null
+            || !unit.CanMove
             || unit.CombatManager.ActiveSkills!.Get(model) is not { } skill
             || !skill.IsAvailable(skill.Family, skill.UseTrigger)
         )

@@ -137,6 +137,12 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
+        // A stunned or thrown hero leaves the wall. After a light hit he runs on.
+        if (!Unit.CanMove || Has(ThrownOff))
+        {
+            Remove(WallRunning);
+            return;
+        }
         // If the jump has ended without leaving the wall, for example under a roof, the wall run ends and the hero falls.
         if (_jumpStarted && !HasActiveSkills)
             Remove(WallRunning);
