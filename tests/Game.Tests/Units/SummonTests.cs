@@ -107,6 +107,20 @@ public sealed class SummonTests : EngineTest
         Assert.DoesNotContain(enemies, enemy => enemy.HasAttribute(TargetedByFireflyDrone));
     }
 
+    [Fact]
+    public void Drones_that_went_with_a_lost_attempt_come_again_in_the_next_one()
+    {
+        Add(0, 5);
+        Teach("BiscuitsCousins");
+        Run(1.2f);
+        _arena.Hero.State.Attributes.TryApply(ForceInBattle);
+        Run(2);
+        Assert.Single(Standing<FireflyDrone>());
+        _summons.DestroyAll();
+        Run(2);
+        Assert.Single(Standing<FireflyDrone>());
+    }
+
     private static SkillModel Model(string name) => Assets.Load<SkillModel>($"Skills/{name}");
 
     private static List<T> Standing<T>()

@@ -33,6 +33,9 @@ public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkil
 
     protected override void OnTick(float step)
     {
+        // The drones of an attempt that was lost are gone. The next fight needs new ones.
+        if (_spawned is not null && !summonsManager.Has<FireflyDroneModel>())
+            (_spawned, _inBattleTime) = (null, 0);
         if (_spawned is { } spawned && spawned != Wanted)
         {
             DespawnDrones();

@@ -6,6 +6,10 @@ public interface ISummonsManager
     void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner)
         where TModel : ISummonModel;
 
+    /// Whether a summon with this type of model is in the world.
+    bool Has<TModel>()
+        where TModel : ISummonModel;
+
     /// Removes all summons with this type of model.
     void DestroyAll<TModel>()
         where TModel : ISummonModel;
@@ -43,6 +47,9 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
                 _summons[i].Tick(Clock.Delta);
         }
     }
+
+    public bool Has<TModel>()
+        where TModel : ISummonModel => _summons.Exists(static summon => summon is IInitializableSummon<TModel>);
 
     public void DestroyAll<TModel>()
         where TModel : ISummonModel => DestroyAll(static summon => summon is IInitializableSummon<TModel>);
