@@ -388,6 +388,21 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
+    public void A_big_finish_is_protected_also_when_another_protection_ends()
+    {
+        var hero = Start(new Vector3(0, 0, 2.2f)).Hero;
+        hero.State.SetSkillEnergy(100);
+        hero.State.Attributes.Hold(this, Invulnerable); // as after a defeat
+        hero.MadeNonInvulnerable(); // as at the end of a skill
+        Tap("Ultimate");
+        Play(0.3f);
+        hero.State.Attributes.Release(this);
+        Assert.True(hero.HasAttribute(Finishing) && hero.HasAttribute(Invulnerable));
+        Play(8);
+        Assert.False(hero.HasAnyAttribute([Finishing, Invulnerable, DisableSkills]));
+    }
+
+    [Fact]
     public void Whoever_is_caught_in_his_fall_is_thrown_no_higher_than_others()
     {
         var enemy = Start(new Vector3(0, 0, 2.2f)).Enemies[0];
@@ -668,6 +683,32 @@ public sealed class FightTests : EngineTest
             guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500,
             $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left"
         );
+    }
+
+    /// Otherwise the spell would go on afterwards, and the player could not turn the camera.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_button_that_is_let_go_while_the_hands_are_tied_is_let_go(bool isScene)
+    {
+        var fight = new Fight(_lab, "WizardMain");
+        var hero = fight.Hero;
+        Play(0.5f);
+        fight.AddEnemy(hero.Body.Position + Vector3.Forward * 4, 500);
+        Play(0.2f);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            _lab.Input.Press("Throw");
+            Host.Update();
+        }
+        Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        if (isScene)
+            hero.State.DisableSkillInput = true;
+        else
+            hero.State.Attributes.TryApply(DisableSkills);
+        _lab.Input.Release("Throw");
+        Play(3);
+        Assert.False(hero.CombatManager.ActiveSkills!.HasRunningSkill);
     }
 
     [Fact]

@@ -19,6 +19,13 @@ public sealed class FatalitySkillModel : ActiveSkillModel
 
 public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
 {
+    private static readonly UnitAttribute[] Meanwhile =
+    [
+        UnitAttributesUtility.Invulnerable,
+        UnitAttributesUtility.Finishing,
+        UnitAttributesUtility.DisableSkills,
+    ];
+
     private readonly IEnableUIService _enableUIService;
     private bool _hidesInterface;
     private readonly List<ActiveSkillModel> _shuffleSkillModels;
@@ -52,9 +59,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
             if (other != this && !other.AllowRun)
                 other.Interrupt();
         TryInitTarget(null);
-        Unit.MadeInvulnerable();
-        Unit.State.Attributes.TryApply(UnitAttributesUtility.Finishing);
-        Unit.State.Attributes.Hold(this, UnitAttributesUtility.DisableSkills);
+        Unit.State.Attributes.Hold(this, Meanwhile);
         Unit.UseSkillLayer();
         StartSkillSequence();
     }
@@ -85,9 +90,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
             _enableUIService.SetUIEnabled(true);
         _hidesInterface = false;
         _selectedFatality = null;
-        Unit.State.Attributes.TryRemove(UnitAttributesUtility.Finishing);
         Unit.State.Attributes.Release(this);
-        Unit.MadeNonInvulnerable();
         Unit.RestoreLayer();
         _skillIndex++;
         base.FinalizeSkill();

@@ -8,6 +8,10 @@ public static class ActiveSkillExtensions
             yield return Wait.Frame;
     }
 
+    /// Tells the skill of a button that it was released while the unit could not use its buttons. A skill that is held would never end.
+    public static void HearRelease(this IActiveSkillsManager skills, string family) =>
+        skills.GetRunningSkill(family)?.TryContinue(ButtonState.Release);
+
     /// Makes a unit use a skill now, and adds the skill if the unit lacks it.
     public static void Launch(this IUnit unit, ActiveSkillModel skill)
     {

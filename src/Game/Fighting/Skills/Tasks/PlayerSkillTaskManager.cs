@@ -33,7 +33,11 @@ public sealed class PlayerSkillTaskManager(
         if (state == ButtonState.None || _nextSkillsByFamily.ContainsKey(familyName))
             return;
         if (!Unit.State.CanUseSkills || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+        {
+            if (state == ButtonState.Release)
+                SkillsManager.HearRelease(familyName);
             return;
+        }
 
         var running = SkillsManager.GetRunningSkill(familyName);
         if (running is { CanBeInterrupted: true } && (state & ~running.UseTrigger) == 0)

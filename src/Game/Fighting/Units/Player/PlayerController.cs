@@ -170,7 +170,11 @@ public sealed class PlayerController : UnitComponent
     private void InputEvent(string action, ButtonState state, float duration)
     {
         if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } })
+        {
+            if (state == ButtonState.Release)
+                Unit.CombatManager.ActiveSkills?.HearRelease(action);
             return;
+        }
         // While the game is paused, buttons belong to the open window. Releasing a button is still accepted.
         if ((Clock.Scale == 0 || IsDark) && state != ButtonState.Release)
             return;

@@ -73,7 +73,7 @@ public sealed partial class WebSwingingSkill(
         StartSkillSequence();
     }
 
-    /// Handles a release while the buttons are disabled, for example by a cutscene. TryContinue is not called then.
+    /// Handles a press that is dropped while the player's input is off, for example in a cutscene. TryContinue is not called then.
     private void HearLettingGo(string action, ButtonState state, float duration)
     {
         if (state == ButtonState.None)
