@@ -19,8 +19,8 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
     private Job[] _jobs = new Job[64];
     private int _count;
 
-    /// The number of jobs that nobody has taken; 0 or less when there are none. Nothing else tells a helper thread whether there is work, so
-    /// that one that was asleep for a while cannot mistake the next batch for its own.
+    /// The number of jobs that nobody has taken; 0 or less when there are none. Nothing else tells a helper thread whether there is work,
+    /// so that one that was asleep for a while cannot mistake the next batch for its own.
     private int _left;
     private int _done;
     private bool _isRunning;

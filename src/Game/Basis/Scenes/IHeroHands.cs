@@ -4,8 +4,8 @@ namespace Korrin.Infrastructure;
 /// does so.
 public interface IHeroHands
 {
-    /// Whether a window that pauses the game may open, and a thing beside the hero be used: the screen is not dark, where nobody could close
-    /// the window and the pause would keep it dark, and the hero does not lie there after a defeat.
+    /// Whether a window that pauses the game may open, and a thing beside the hero be used: the screen is not dark, where nobody could
+    /// close the window and the pause would keep it dark, and the hero does not lie there after a defeat.
     bool MayPause { get; }
 
     /// Whether the hero may be taken away from what he is doing: he neither talks nor watches, races or uses anything. He may run or fight.

@@ -14,8 +14,8 @@ public interface ICameraLockService
     /// camera stays where the main camera is.
     void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType);
 
-    /// With isResetPlayerCamera the player's own camera takes over the direction of the locked view. With lookAt only a lock on this object is
-    /// ended: another one may have replaced it.
+    /// With isResetPlayerCamera the player's own camera takes over the direction of the locked view. With lookAt only a lock on this object
+    /// is ended: another one may have replaced it.
     void FreeCamera(bool isResetPlayerCamera, Transform? lookAt = null);
 }
 

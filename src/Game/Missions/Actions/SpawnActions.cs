@@ -41,7 +41,8 @@ public sealed class SpawnEnemyAction(
     }
 }
 
-/// Starts a fight at the interactable, as a mission of its own. Once it is won, there is no other one until the interaction is set up again.
+/// Starts a fight at the interactable, as a mission of its own. Once it is won, there is no other one until the interaction is set up
+/// again.
 public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig) : IInteractableActionConfig
 {
     /// Whether the next actions wait until the fight is won.

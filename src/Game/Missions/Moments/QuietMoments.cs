@@ -1,7 +1,7 @@
 namespace Korrin.Session;
 
-/// Decides when news may be shown during play: the hero is at rest, there is no enemy near, and no scene, conversation or thanks for a mission
-/// is running. In the halls below the city it always waits, because the story is about to continue there.
+/// Decides when news may be shown during play: the hero is at rest, there is no enemy near, and no scene, conversation or thanks for a
+/// mission is running. In the halls below the city it always waits, because the story is about to continue there.
 public sealed class QuietMoments(
     IPlayerProvider players,
     IPlayerInBattleStatusProvider battle,

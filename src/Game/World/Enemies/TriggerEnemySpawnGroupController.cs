@@ -2,8 +2,9 @@ using R3;
 
 namespace Korrin.World;
 
-/// Creates a group when the player comes near, and the next one only after `RestoreDelay` and when nobody fights the last one. There are no groups during missions of the
-/// story, nor near the place where the story continues, because it would interrupt the fight. Quiet places are avoided, too.
+/// Creates a group when the player comes near, and the next one only after `RestoreDelay` and when nobody fights the last one. There are no
+/// groups during missions of the story, nor near the place where the story continues, because it would interrupt the fight. Quiet places
+/// are avoided, too.
 public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
 {
     private PlayerDetector _detector = null!;
@@ -15,7 +16,7 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
 
     public float DetectPlayerRadius { get; init; } = 2;
 
-    /// Seconds from the appearance of one group until the next one may appear.
+    /// The least number of seconds from the appearance of one group to that of the next.
     public float RestoreDelay { get; init; } = 180;
     public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
 

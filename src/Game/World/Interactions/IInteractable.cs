@@ -34,8 +34,8 @@ public interface IInteractable
 /// One step of an interaction.
 public interface IInteractableAction : IDisposable
 {
-    /// Runs the step. For idle actions the influencer is null. A step in which the player fails cancels its task: the next steps are not run,
-    /// and the player can try again.
+    /// Runs the step. For idle actions the influencer is null. A step in which the player fails cancels its task: the next steps are not
+    /// run, and the player can try again.
     Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
 }
 

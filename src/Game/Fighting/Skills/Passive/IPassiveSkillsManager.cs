@@ -9,8 +9,8 @@ public interface IPassiveSkillsManager : ISkillManager
     /// All passive skills that the unit ever had. Lost ones are not enabled.
     IReadOnlyList<IPassiveSkill> Skills { get; }
 
-    /// Adds a skill. An existing one with the same key starts again. A lent one does not stay with a hero who leaves play: its lender gives it to
-    /// the next one.
+    /// Adds a skill. An existing one with the same key starts again. A lent one does not stay with a hero who leaves play: its lender gives
+    /// it to the next one.
     void Add(PassiveSkillModel skillModel, bool isLent = false);
     void Remove(PassiveSkillModel skillModel);
 

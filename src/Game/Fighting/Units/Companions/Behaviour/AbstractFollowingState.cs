@@ -50,8 +50,8 @@ public abstract class AbstractFollowingState(
             };
     }
 
-    /// Brings back a companion that is too far away, or in the street while the player is in the halls below it. It leaps in from behind the
-    /// player. Under a ceiling it is placed beside the player, each companion at a different place.
+    /// Brings back a companion that is too far away, or in the street while the player is in the halls below it. It leaps in from behind
+    /// the player. Under a ceiling it is placed beside the player, each companion at a different place.
     protected bool TryCatchUp(IUnit player)
     {
         var farthest = Configuration.TeleportToPlayerDistance;

@@ -17,8 +17,8 @@ public interface IUnitAttributesState
     void TryRemove(UnitAttribute attribute);
     void TryRemove(IReadOnlyList<UnitAttribute> attributes);
 
-    /// Applies attributes in the name of an owner, who releases them again. Use it for everything that lasts for a time. They outlast a reset,
-    /// such as the revival of a unit.
+    /// Applies attributes in the name of an owner, who releases them again. Use it for everything that lasts for a time. They outlast a
+    /// reset, such as the revival of a unit.
     void Hold(object owner, UnitAttribute attribute);
     void Hold(object owner, IReadOnlyList<UnitAttribute> attributes);
 
