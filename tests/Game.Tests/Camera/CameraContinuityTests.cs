@@ -1,3 +1,4 @@
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Camera;
@@ -44,6 +45,29 @@ public sealed class CameraContinuityTests : IDisposable
         yaw = _eye.Forward.Heading;
         _game.Update(30);
         Assert.Equal(0, float.AngleBetween(yaw, _eye.Forward.Heading), 0.01f);
+    }
+
+    /// The lift ends during the cutscene.
+    [Fact]
+    public void The_camera_can_be_turned_after_a_cutscene_that_has_ended_a_lift()
+    {
+        new Situation
+        {
+            Hero = "WizardMain",
+            IsLearnt = true,
+            Foes = ["Clerk"],
+        }.Arrange();
+        _game.Update(90);
+        var cameras = _game.Services.Get<ICameraManager>();
+        var own = cameras.PlayerCamera!;
+        _game.Player.Press("Throw", 1.5f);
+        _game.Update(60);
+        Assert.False(own.EnabledInput);
+        cameras.SetCamera(CameraType.CutsceneCamera);
+        _game.Update(400);
+        cameras.SetCamera(CameraType.Static);
+        cameras.SetCamera(CameraType.Game);
+        Assert.True(own.EnabledInput);
     }
 
     /// The camera gently follows a hero who runs sideways. It stays where it is while the hero stands or the player turns it.

@@ -228,7 +228,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
         foreach (var shown in InteractionObjects)
             if (shown.IsAlive)
                 shown.IsActive = isStaged;
-        _cameraManager.PlayerCamera?.EnabledInput = !isStaged;
+        _cameraManager.GetCamera(CameraType.Game)?.EnabledInput = !isStaged;
         if (Player is not { } player)
             return;
         player.Input.SetActiveInput(!isStaged);

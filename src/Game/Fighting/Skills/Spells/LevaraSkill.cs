@@ -191,7 +191,7 @@ public sealed class LevaraSkill(
         Unit.State.Attributes.TryApply(UnitAttributesUtility.StrafeToTarget);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
         Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
-        cameraManager.PlayerCamera?.EnabledInput = false;
+        cameraManager.GetCamera(CameraType.Game)?.EnabledInput = false;
         cameraManager.SetCameraOffsetOverride(Data.CameraOffset);
         _lines.Add(new(Data.SpringMaterial, Data.SpringRayWidth, Data.SpringColors, 9, Curve.Line(0, 0, 1, 0)));
         _lines.Add(new(Data.GroundRayMaterial, Data.GroundRayWidth, Data.SpringColors));
@@ -307,7 +307,7 @@ public sealed class LevaraSkill(
         _loopedEffect = null;
         physicsSettings.ReleaseHighPrecision(GetType());
         InteractiveTargetProvider.ClearCurrentTarget();
-        cameraManager.PlayerCamera?.EnabledInput = true;
+        cameraManager.GetCamera(CameraType.Game)?.EnabledInput = true; // the player's camera may be that of a cutscene by now
         cameraManager.ClearCameraOffsetOverride();
         SkillTarget = new EmptySkillTarget(Unit);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.StrafeToTarget);

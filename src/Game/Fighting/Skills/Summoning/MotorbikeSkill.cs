@@ -103,7 +103,7 @@ public sealed class MotorbikeSkill(
     private void LetPlayerLook(bool may)
     {
         if (Unit.IsPlayer())
-            cameraManager.PlayerCamera?.EnabledInput = may;
+            cameraManager.GetCamera(CameraType.Game)?.EnabledInput = may;
     }
 
     private void Explode(IUnit target)
