@@ -100,6 +100,8 @@ internal sealed record Pair(Moment Moment, Incident Incident)
             yield return $"{pet.PetId} came along, and is not there";
         if (isWorking)
             yield break;
+        if (!CanMissionBegin(play))
+            yield return $"No mission can begin: {Tell(play)}";
         var owned = play.Game.State.CharacterSet.Characters.Select(hero => hero.Id).ToHashSet();
         foreach (var member in play.Squad.Members.Where(member => !owned.Contains(member.CharacterId)))
             yield return $"{member.CharacterId} is in the squad, and nobody's";
@@ -122,6 +124,14 @@ internal sealed record Pair(Moment Moment, Incident Incident)
         play.Game.Player.Move(Vector2.Zero);
         play.Wait(0.5f);
         return isFree;
+    }
+
+    private static bool CanMissionBegin(Evening play)
+    {
+        var hands = play.Get<IHeroHands>();
+        for (var waited = 0; waited < Glance && !hands.AreFree; waited++)
+            play.Wait(1);
+        return hands.AreFree;
     }
 
     private static bool CanStrike(Evening play)
