@@ -146,6 +146,32 @@ public sealed class FreeHands
         Assert.Equal(isInDark, play.Get<MainQuestChainsProgressService>().AcceptedChain is not null);
     }
 
+    /// The settings open when the hero is on his feet again, and everything on the screen works after them.
+    [Theory]
+    [InlineData(0.6f)]
+    [InlineData(2)]
+    public void Whoever_asks_for_a_break_after_a_defeat_gets_it(float after)
+    {
+        using var play = Evening.After(Past.Late);
+        var views = play.Get<IViewNavigationTrackingService>();
+        var first = play.Squad.SelectedMember.CharacterId;
+        play.Press("NextHero");
+        play.Wait(1);
+        var second = play.Squad.SelectedMember.CharacterId;
+        play.Send($"{first}");
+        play.Hero.DeathHandler.ForceDeath();
+        play.Wait(after);
+        play.Game.Player.Press("OpenSettings");
+        play.Courier.WaitFor("The settings", () => views.CurrentViewName == "SettingsPopupViewMediator", 30);
+        play.Wait(1);
+        play.Press("OpenSettings");
+        play.Wait(1);
+        play.Press("NextHero");
+        play.Wait(1);
+        Assert.Equal((Street, second), (views.CurrentViewName, play.Squad.SelectedMember.CharacterId));
+        Assert.NoErrors(play.Game.Errors);
+    }
+
     /// Saffi explains her race where the story continues.
     [Fact]
     public void A_race_and_the_story_do_not_begin_together()

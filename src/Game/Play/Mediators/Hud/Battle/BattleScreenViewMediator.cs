@@ -97,12 +97,12 @@ public sealed class BattleScreenViewMediator(
     {
         while (true)
         {
+            yield return Wait.Frame; // also at first: this screen must be open before it gives way to another one
             var isWanted = WorldInput.IsPressed(nameof(OpenSettings)) && IsStreetInFront;
             if (!hands.MayPause)
                 _isBreakWanted |= isWanted;
             else if (_isBreakWanted || isWanted && IsScene)
                 OpenSettings();
-            yield return Wait.Frame;
         }
     }
 
