@@ -1,3 +1,5 @@
+using Korrin.Camera;
+
 namespace Korrin.Tests.Infrastructure;
 
 public sealed class TimeScaleTests : IDisposable
@@ -70,6 +72,20 @@ public sealed class TimeScaleTests : IDisposable
 
         _times.ReleasePauseRequest(typeof(string));
         Assert.Equal(after, Clock.Scale, 3);
+    }
+
+    /// A great blow lands while the slow motion of a lesson is ending.
+    [Fact]
+    public void The_moment_of_a_blow_ends_with_a_gradual_change()
+    {
+        var blow = new SceneObject("Camera").Add(new CamSlowMotionDelay());
+        blow.Construct(_times);
+        _times.SetTimeScale(0, 0.5f);
+        Play(2);
+        _times.ResetTimeScale(0.2f);
+        blow.StartSlowMotionDelay(0.5f);
+        Play(60);
+        Assert.Equal(1, Clock.Scale);
     }
 
     [Fact]

@@ -20,9 +20,7 @@ public sealed class CamSlowMotionDelay : SceneComponent
     public void StartSlowMotion(SlowMotionSettings config) =>
         Start(config.Duration, static (curve, share) => Math.Clamp(curve.At(share), SlowestScale, 1), config.ScaleCurve);
 
-    public void StopRoutine() => _slowRoutine.Stop();
-
-    public void EndSlowMotion()
+    public void StopRoutine()
     {
         if (!_slowRoutine.IsPlaying)
             return;
@@ -33,7 +31,7 @@ public sealed class CamSlowMotionDelay : SceneComponent
     protected override void OnGone()
     {
         _timeScaleService?.OnTimeScaleChanged -= StopRoutine;
-        EndSlowMotion();
+        StopRoutine();
     }
 
     private void Start(float seconds, Func<Curve, float, float> scale, Curve curve)

@@ -47,7 +47,7 @@ public sealed class UnitAnimatorCameraComponent : SceneComponent, IUnitAnimatorC
             SlowMotionOfCamera()?.StartSlowMotion(config);
     }
 
-    public void EndSlowMotion() => SlowMotionOfCamera()?.EndSlowMotion();
+    public void EndSlowMotion() => SlowMotionOfCamera()?.StopRoutine();
 
     private CamSlowMotionDelay? SlowMotionOfCamera() =>
         _canApplySlowMotion is null || _canApplySlowMotion() ? _cameraManager?.MainCamera?.Find<CamSlowMotionDelay>() : null;
