@@ -83,6 +83,18 @@ public sealed class MountTests : EngineTest
         Assert.InRange(hero.GetBone(HumanBone.Head).Position.Y - hero.GetBone(HumanBone.Hips).Position.Y, 0.4f, 1);
     }
 
+    /// A cutscene returns the hero to the parent that it found.
+    [Fact]
+    public void Whoever_is_set_down_elsewhere_has_left_the_mount_at_once()
+    {
+        var newt = Mount("Lampnewt");
+        Ride(newt, Vector2.UnitY, 0.5f);
+        _hero.SetDown(Place.At(new(8, 0, -8)));
+        Assert.Null(_hero.State.Mount);
+        Assert.Null(_hero.Body.Transform.Parent);
+        Assert.Equal(new(8, 0, -8), _hero.Body.Position);
+    }
+
     /// Also beyond an edge.
     [Fact]
     public void A_blanket_keeps_its_height()

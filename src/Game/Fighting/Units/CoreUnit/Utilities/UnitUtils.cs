@@ -225,9 +225,12 @@ public static partial class UnitUtils
             unit.Body.Transform.SceneObject.Layer = layer;
     }
 
-    /// Places a unit upright at another position. A climbing unit would otherwise lie on the floor there and treat it as its wall.
+    /// Places a unit upright at another position. A climbing unit would otherwise lie on the floor there and treat it as its wall. A rider
+    /// gets off at once and does not stay a part of the mount.
     public static void SetDown(this IUnit unit, Place place)
     {
+        unit.State.SetSelectedMount(null);
+        unit.State.Mount?.Disable();
         if (unit.State.IsClimbing)
             unit.LetGoOfWall();
         unit.Body.MoveAnimatorToBody();
