@@ -36,8 +36,7 @@ public sealed class Returns
 
             void Look(string after, Action lose, int lasts = 150)
             {
-                if (Clock.Scale == 0) // nobody falls behind a window that pauses the game
-                    game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
+                LeaveWindow(game);
                 var chain = story.MissionChainSetProgress.Single();
                 story.AcceptedMissionChainId = chain.ChainId;
                 chain.CompletedMissionsAmount = before;
@@ -177,6 +176,7 @@ public sealed class Returns
                     faults.Add($"{entry.MissionConfig.Path} after a new try: taken is {service.HasAcceptedMission()}");
                 if (entry.UnacceptAfterFail)
                     Take("after a new try");
+                LeaveWindow(game);
                 player.Unit!.DeathHandler.ForceDeath();
                 game.Update(300);
                 if (service.HasAcceptedMission())
@@ -492,6 +492,13 @@ public sealed class Returns
         Assert.False(next.Services.Get<ISideQuestService>().HasAcceptedMission());
         Assert.Equal((cash + 300, deeds + 1), (next.State.Inventory.Cash.Amount, next.State.InternalStats.ActivityAmount));
         Assert.NoErrors(next.Errors);
+    }
+
+    /// Nobody falls behind a window that pauses the game.
+    private static void LeaveWindow(RunningGame game)
+    {
+        if (Clock.Scale == 0)
+            game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
     }
 
     /// Checks that this stage or a later one moves or leads the hero to the right place.

@@ -213,7 +213,7 @@ internal sealed class Evening : IDisposable
         var calm = 0;
         Courier.WaitFor(
             "The hero is free",
-            () => (calm = IsInStreet || isBusy() ? calm + 1 : 0) > Second,
+            () => (calm = IsInStreet || isBusy() ? calm + 1 : 0) > 2 * Second, // a gift opens only when the hero has rested
             Patience,
             () =>
             {
