@@ -38,8 +38,9 @@ public sealed class SoundTests : IDisposable
             var effect = bakery.Book.Effects.Values.MinBy(effect => effect.Weight)!;
             var name = SoundBakery.NameOf(effect, 0);
             Assert.Null(bakery.Bake(effect, 0));
-            var file = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "made", "sounds"), name + "-*").Single();
-            File.WriteAllBytes(file, new byte[zeros]);
+            // A run that was broken off may have left files of older recipes.
+            foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "made", "sounds"), name + "-*"))
+                File.WriteAllBytes(file, new byte[zeros]);
             Assert.Null(bakery.Bake(effect, 0));
             Assert.NotNull(bakery.Find(name));
         }
