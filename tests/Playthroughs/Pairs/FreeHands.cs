@@ -227,4 +227,24 @@ public sealed class FreeHands
         play.Wait(6);
         Assert.InRange(Vector3.Distance(play.Courier.Position, home), 0, 5);
     }
+
+    /// The hero falls before the umpire begins the match of the pets, or something defeats him during it. The street is open again
+    /// afterwards.
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(3)]
+    public void A_match_does_not_outlast_a_defeat(float after)
+    {
+        using var play = Evening.After(Past.WithGrownPet);
+        play.ClearWay("Umpire");
+        play.Game.Player.Press("Interaction");
+        play.Wait(after);
+        Assert.Equal(after > 1, play.Get<IPetDuelService>().IsActive);
+        play.Hero.DeathHandler.ForceDeath();
+        play.Wait(6);
+        Assert.False(play.Get<IPetDuelService>().IsActive);
+        Assert.Empty(play.Get<IGameplayActivityProvider>().Running);
+        Assert.True(play.IsInStreet);
+        Assert.NoErrors(play.Game.Errors);
+    }
 }

@@ -144,6 +144,8 @@ public sealed class PetDuelService(
         playerProvider.Unit?.IsActive = false;
         await fadePopup.ShowAsync();
         var arena = await sceneLoadService.LoadAdditiveAndGetComponentAsync<PetDuelArenaController>(config.ArenaSceneName.ToString()!);
+        // A restart of the story removes the arena.
+        using var end = arena.Gone.Register(AbortDuel);
         camera?.IsOn = false;
         while (await PlayOnce(config, pet, opponent, arena))
         {
@@ -257,6 +259,7 @@ public sealed class PetDuelNpc : SceneComponent
             _conditionFactory.Build(condition, controller),
             [
                 _actionFactory.Build(new TurnToInfluencerActionConfig(), controller),
+                _actionFactory.Build(new AwaitFreeHandsActionConfig(), controller),
                 _actionFactory.Build(new InvokeCallbackActionConfig(_ => StartDuel()), controller),
             ],
             null
