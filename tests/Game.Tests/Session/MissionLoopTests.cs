@@ -33,6 +33,20 @@ public sealed class MissionLoopTests : EngineTest
         Assert.Equal((1, false), (factory.Made, mission.IsRunning));
     }
 
+    /// Otherwise the kiosk would open without a fight.
+    [Fact]
+    public void A_fight_that_ends_with_an_error_begins_anew_the_next_time()
+    {
+        var factory = new SlowlyCleared { IsBroken = true };
+        var knock = new SpawnFightWaveAction(new(new()), new MissionWrapperFactory(factory));
+        var kiosk = new TransformInteractable(new SceneObject("Kiosk").Transform, null!);
+        for (var times = 1; times <= 2; times++)
+        {
+            Assert.True(knock.InvokeAsync(kiosk, null, default).IsFaulted);
+            Assert.Equal(times, factory.Made);
+        }
+    }
+
     private sealed class FailingLoop() : QuestLoop(null!, null!)
     {
         public bool IsLight { get; private set; }
@@ -74,6 +88,7 @@ public sealed class MissionLoopTests : EngineTest
             remove { }
         }
 
+        public bool IsBroken { get; init; }
         public int Made { get; private set; }
         public Vector3 Position => default;
         public IMissionStateInfo StateInfo => new MissionStateInfo("");
@@ -87,7 +102,7 @@ public sealed class MissionLoopTests : EngineTest
         )
         {
             Made++;
-            return this;
+            return IsBroken ? throw new InvalidOperationException("It could not be prepared.") : this;
         }
 
         public Task PrepareAsync(int startStageIndex, CancellationToken cancellationToken) => Task.CompletedTask;

@@ -79,16 +79,24 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
         _mission = null;
     }
 
-    /// Whether the player has won. After a defeat the fight can be started again.
+    /// Whether the player has won. After a defeat or an error the fight can be started again.
     private async Task<bool> Fight(IMissionWrapper mission)
     {
         // The defeated enemies stay for a while. The next actions don't wait for that, because the player may quit meanwhile.
         var end = new TaskCompletionSource<bool>();
         mission.OnResponseHandled += response => end.TrySetResult(response.IsSuccess);
-        var isWon = await await Task.WhenAny(end.Task, RunToEnd());
-        if (!isWon && _mission == mission)
-            _mission = null;
-        return isWon;
+        try
+        {
+            var isWon = await await Task.WhenAny(end.Task, RunToEnd());
+            if (!isWon && _mission == mission)
+                _mission = null;
+            return isWon;
+        }
+        catch when (_mission == mission)
+        {
+            Dispose(); // otherwise it would count as won the next time
+            throw;
+        }
 
         // A run that was cleared from outside has no response.
         async Task<bool> RunToEnd()
