@@ -125,6 +125,8 @@ internal static class Moments
             "Photo",
             play =>
             {
+                // In a fight the key would pick up the ladle that lies there from the last photograph.
+                play.ClearWay("PhotoStand");
                 play.StepOn("PhotoStand");
                 play.Press("Interaction");
             }
