@@ -79,6 +79,41 @@ public sealed class Shows
         Assert.NoErrors(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_falls_with_the_last_foe_of_an_act_may_play_the_next_one(bool fallsDuringApplause)
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var bill = Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform;
+        courier.Appear(bill.Position + bill.Forward * 1.8f);
+        courier.Use();
+        courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
+        game.Update(120);
+        if (!fallsDuringApplause)
+            hero.DeathHandler.ForceDeath();
+        var progress = game.Services.Get<IWindowProvider>().GetPopup<ArenaProgressViewModel>(asSingle: true);
+        courier.WaitFor(
+            "The act is won",
+            () => !progress.IsPopupEnabled.Value,
+            1,
+            () => game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToList().ForEach(foe => foe.DeathHandler.ForceDeath())
+        );
+        game.Update(30);
+        if (fallsDuringApplause)
+            hero.DeathHandler.ForceDeath();
+        courier.WaitFor("The window", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 10);
+        game.Update(120);
+        game.Player.Press(Key.E);
+        game.Update(660);
+        Assert.False(hero.State.IsDead);
+        Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void A_foe_who_fell_off_the_open_stage_comes_back()
     {

@@ -173,6 +173,8 @@ public sealed class ArenaStage(
             if (_hasLeft)
                 break;
             _actsWon++;
+            // Restored at once, because a hero who fell with the last enemy would be defeated during the applause.
+            squad.RestoreSquadHealth();
             // Given before the applause and the window: the player may quit meanwhile, or fall.
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
             FireStageMetaDataAnalytic(new RewardEarnedEvent());

@@ -35,12 +35,9 @@ public sealed class PlayerUnitController(
         squad.CharacterSelected -= NewCharacterSelected;
     }
 
-    /// Restores the health of all heroes after a fight that was won, and before a new mission. Whoever was struck down with the last enemy
-    /// gets up again.
+    /// Restores the health of all heroes after a fight that was won, and before a new mission.
     private void RestoreHealthBySignal()
     {
-        if (playerProvider.Unit is { IsExist: true } player)
-            player.DeathHandler.Revive();
         squad.RestoreSquadHealth();
         _belongings.Refill();
     }
