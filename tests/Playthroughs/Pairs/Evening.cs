@@ -240,8 +240,17 @@ internal sealed class Evening : IDisposable
         var jobs = Get<ISideQuestService>();
         if (!jobs.HasAcceptedMission())
             return;
-        Hero.DeathHandler.ForceDeath();
-        Courier.WaitFor("The job is over", () => !jobs.HasAcceptedMission());
+        // A talk that was under way may bring another hero, who has to fall as well.
+        Courier.WaitFor(
+            "The job is over",
+            () => !jobs.HasAcceptedMission(),
+            Patience,
+            () =>
+            {
+                if (!Hero.State.IsDead)
+                    Hero.DeathHandler.ForceDeath();
+            }
+        );
         ComeToRest();
     }
 
