@@ -174,7 +174,7 @@ public sealed class ArenaStage(
                 break;
             _actsWon++;
             // Restored at once, because a hero who fell with the last enemy would be defeated during the applause.
-            squad.RestoreSquadHealth();
+            RestoreHeroes();
             // Given before the applause and the window: the player may quit meanwhile, or fall.
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
             FireStageMetaDataAnalytic(new RewardEarnedEvent());
@@ -186,7 +186,7 @@ public sealed class ArenaStage(
             await Wait.Seconds(Applause).With(token);
             fight.ClearWaves();
             _wave.Hide.Execute(null);
-            squad.RestoreSquadHealth();
+            RestoreHeroes();
             if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
                 metrics.WriteMetric(new CompleteArenaMetric(arena));
             _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
@@ -201,6 +201,13 @@ public sealed class ArenaStage(
                 break;
         }
         IsStageComplete = true;
+    }
+
+    /// A hero who was struck down with the last enemy gets up again.
+    private void RestoreHeroes()
+    {
+        Player?.DeathHandler.Revive();
+        squad.RestoreSquadHealth();
     }
 
     private async Task CountDown(CancellationToken token)

@@ -103,11 +103,9 @@ public sealed class HeroSquadService(
             RestorePlayerHealth(normalizedHealth);
     }
 
-    /// Also restores the heroes whom a lent one hides. A hero in play who was struck down with the last enemy gets up again.
+    /// Also restores the heroes whom a lent one hides.
     public void RestoreSquadHealth()
     {
-        if (playerProvider.Unit is { IsExist: true } player)
-            player.DeathHandler.Revive();
         foreach (var member in _squad.AllHeroSquadMembers)
             member.HealthNormalized.Value = 1;
         RestorePlayerHealth(1);
