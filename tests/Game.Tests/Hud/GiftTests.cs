@@ -76,6 +76,8 @@ public sealed class GiftTests : IDisposable
     public void Whose_trust_is_new_is_introduced_once()
     {
         WaitFor("BattleScreenViewMediator");
+        // A fight in the street pays a little trust without a window.
+        _game.Services.Get<IContentService>().TryApplyContent(new ResourceContent(new CharacterParts(new("Ruvizuri"), 3)));
         foreach (var isKnown in new[] { false, true })
         {
             var trust = new ResourceContent(new CharacterParts(new("Ruvizuri"), 20));
@@ -239,6 +241,21 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void Who_moves_in_while_it_is_dark_is_shown_in_the_light()
+    {
+        WaitFor("BattleScreenViewMediator");
+        var fade = _game.Services.Get<IFadePopupService>();
+        fade.ShowAsync(0).Forget();
+        _game.Update(30);
+        _game.Services.Get<IPetCollectionService>().Capture(new("Lampnewt"));
+        _game.Update(30);
+        Assert.Equal("BattleScreenViewMediator", View);
+        fade.HideAsync().Forget();
+        WaitFor("UnlockPetViewMediator");
+        Assert.False(fade.IsShown);
+    }
+
+    [Fact]
     public void A_mission_may_bring_something_new_to_do()
     {
         _game.Dispose();
@@ -292,6 +309,28 @@ public sealed class GiftTests : IDisposable
         _game.Update(60);
         Assert.False(hero.State.DisableMovementInput);
         Assert.NoErrors(_game.Errors);
+    }
+
+    /// News of the deed before may have to wait for a quiet moment, and all later ones behind it.
+    [Fact]
+    public void Nobody_is_glad_long_after_the_deed()
+    {
+        WaitFor("BattleScreenViewMediator");
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var moments = _game.Services.Get<ITriggerableActionsQueueController>();
+        hero.State.Attributes.TryApply(UnitAttributesUtility.Talking);
+        for (var deed = 0; deed < 2; deed++)
+        {
+            moments.TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
+            _game.Update(360);
+        }
+        hero.State.Attributes.TryRemove(UnitAttributesUtility.Talking);
+        for (var i = 0; i < MostFrames && moments.IsRunningActions; i++)
+        {
+            _game.Update();
+            Assert.False(hero.State.DisableMovementInput);
+        }
+        Assert.False(moments.IsRunningActions);
     }
 
     private void WaitFor(string view)

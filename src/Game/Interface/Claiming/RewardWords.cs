@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Korrin.UI;
 
 /// Says in words what a reward brings besides cash.
-public sealed class RewardWords(ResourcesViewSettings resources, ICharacterProvider characterProvider, IInventoryService inventory)
+public sealed class RewardWords(ResourcesViewSettings resources, ICharacterProvider characterProvider, ITutorialService shown)
 {
     /// The pink salt of a reward, and the trust of heroes who have not joined yet.
     public string Tell(IEnumerable<IContent> reward) =>
@@ -16,18 +16,22 @@ public sealed class RewardWords(ResourcesViewSettings resources, ICharacterProvi
         return resource is CharacterParts trust ? $"{words} ({Texts.Find($"hero/{trust.CharacterId}")})" : words;
     }
 
-    /// The first hero who trusts the player for the first time with this reward, or null. The player may never have met them.
-    public Introduction? Introduce(IEnumerable<IContent> reward) =>
-        reward.OfType<ResourceContent>().Select(content => content.Resource).OfType<CharacterParts>().FirstOrDefault(IsFirst) is { } trust
-            ? new(
-                resources.GetIcon(trust),
-                Texts.Get("gift/HeardOfYou", ("hero", Texts.Get($"hero/{trust.CharacterId}"))),
-                Texts.Get($"hero_info/{trust.CharacterId}")
-            )
-            : null;
+    /// The first hero of a reward who trusts the player and has not been introduced yet, or null. The player may never have met them. Small
+    /// amounts of trust come without a window, so the first window need not come with the first trust.
+    public Introduction? Introduce(IEnumerable<IContent> reward)
+    {
+        var trusting = reward.OfType<ResourceContent>().Select(content => content.Resource).OfType<CharacterParts>().Where(Counts);
+        if (trusting.FirstOrDefault(trust => !shown.HasEvent(IntroductionOf(trust))) is not { } first)
+            return null;
+        shown.AddEvent(IntroductionOf(first));
+        return new(
+            resources.GetIcon(first),
+            Texts.Get("gift/HeardOfYou", ("hero", Texts.Get($"hero/{first.CharacterId}"))),
+            Texts.Get($"hero_info/{first.CharacterId}")
+        );
+    }
 
-    /// The reward has been paid before its window opens.
-    private bool IsFirst(CharacterParts trust) => Counts(trust) && inventory.GetCharacterParts(trust.CharacterId).Amount <= trust.Amount;
+    private static TutorialEventId IntroductionOf(CharacterParts trust) => new($"Introduced{trust.CharacterId}");
 
     private bool Counts(IResource resource) =>
         resource.Amount > 0

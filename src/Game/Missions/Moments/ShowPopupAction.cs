@@ -102,11 +102,21 @@ public sealed class PlayCharacterWinAnimation(
     /// Seconds for which the player is held during the animation, if the settings ask for less than its whole length.
     private const float ShortHold = 0.5f;
 
+    /// Seconds after which nobody would know why the hero is glad: other actions may have had to wait for a quiet moment.
+    private const float Fresh = 5;
+
+    private readonly double _wonAt = Clock.Now;
+
     public int Priority => 5;
 
     public async Task Trigger()
     {
-        if (!views.IsCurrentViewBattleScreen || playerProvider is not { IsUnitExist: true, Unit: { } hero } || !hero.Input.IsActive)
+        if (
+            Clock.Now > _wonAt + Fresh
+            || !views.IsCurrentViewBattleScreen
+            || playerProvider is not { IsUnitExist: true, Unit: { } hero }
+            || !hero.Input.IsActive
+        )
             return;
         if (!hero.Body.IsGrounded || hero.State.InBattle.CurrentValue || hero.State.IsDead || TalkManners.WalksOn)
             return;

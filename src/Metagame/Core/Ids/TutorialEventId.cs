@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// An event that a lesson waits for.
+/// Something that the player has seen or done once. Lessons can wait for it.
 public sealed class TutorialEventId(string? value = "") : StringEntityId<TutorialEventId>(value)
 {
     public static readonly TutorialEventId VisitedHeroesScreenBeforeTutorial = new("VisitedHeroesScreenBeforeTutorial");

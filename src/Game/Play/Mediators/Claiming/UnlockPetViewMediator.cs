@@ -8,7 +8,8 @@ public sealed class UnlockPetViewMediator(
     IPetCollectionService pets,
     PetSetConfiguration species,
     IAssetDatabase assetDatabase,
-    IPopupProvider popupProvider
+    IPopupProvider popupProvider,
+    IHeroHands hands
 ) : LastingGiftViewMediator<UnlockPetViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService), IDisposable
 {
     public override void Initialize()
@@ -21,8 +22,12 @@ public sealed class UnlockPetViewMediator(
 
     public void Dispose() => pets.Captured -= Welcome;
 
-    private void Welcome(PetModel pet)
+    private void Welcome(PetModel pet) => WelcomeInTheLight(pet).Forget();
+
+    private async Task WelcomeInTheLight(PetModel pet)
     {
+        if (!hands.MayPause)
+            await Wait.Until(() => hands.MayPause);
         ViewModel.PetId.Value = pet.PetId.ToString()!;
         ViewModel.PetName.Value = pet.DisplayNameLocalizationId.ToString()!;
         ViewModel.PetIcon.Value = PictureOf(pet.Icon);
