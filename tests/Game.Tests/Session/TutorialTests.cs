@@ -32,6 +32,12 @@ public sealed class TutorialTests
             game.Update(40);
         }
         Assert.True(arrow.IsVisible.Value, "A look at the settings takes the lesson away.");
+        var question = game.Services.Get<IWindowProvider>().GetPopup<PadLostPopupViewModel>(asSingle: true);
+        question.TryShow.Execute(null);
+        game.Update(5);
+        question.GoOn.Execute();
+        game.Update(5);
+        Assert.True(arrow.IsVisible.Value, "A lost gamepad takes the lesson away.");
         foe.Body.Transform.Position += Vector3.Forward * 60;
         game.Update(5);
         Assert.False(arrow.IsVisible.Value, "Whoever has left the fight behind is told to strike.");

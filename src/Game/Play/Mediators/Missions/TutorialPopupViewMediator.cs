@@ -40,8 +40,12 @@ public sealed class TutorialPopupViewMediator(
         _updateArrowRoutine.Stop();
     }
 
-    /// The target may now be covered by another window, or no longer be covered.
-    private void LookAgain(string view, string before) => tutorialController.ShowStepAgain();
+    /// The target may now be covered by another window, or no longer be covered. Without a step, the arrow belongs to a lesson in the world.
+    private void LookAgain(string view, string before)
+    {
+        if (tutorialController.Step is not null)
+            tutorialController.ShowStepAgain();
+    }
 
     private void Show(MetaTutorialConfiguration.TutorialStep? step) => _updateArrowRoutine.Start(UpdateArrow(step));
 
