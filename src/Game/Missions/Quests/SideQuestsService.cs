@@ -118,8 +118,11 @@ public sealed class SideQuestsService(
             return;
         eventMissions.Fail(chain, Progress.GetNextMissionNumber(chain));
         Progress.FailMission();
+        // The items that it wanted delivered. A mission that is not given up begins again, and hands them out once more.
+        foreach (var thing in GetErrands(CurrentEntry))
+            things.PutAway(thing);
         if (isGivenUp || CurrentEntry is { UnacceptAfterFail: true })
-            GiveUp(CurrentEntry);
+            Progress.UnacceptCurrentChain();
     }
 
     /// If the player has already swung away, the reward waits for the landing.
@@ -135,14 +138,6 @@ public sealed class SideQuestsService(
                 (hasFlown, landedAt) = (true, Clock.Now);
             return Clock.Now >= landedAt + Footing && (!hasFlown || IsCalm);
         }
-    }
-
-    /// Gives up a side mission and removes the items that it wanted delivered.
-    private void GiveUp(MissionDatabaseEntry? job)
-    {
-        foreach (var thing in GetErrands(job))
-            things.PutAway(thing);
-        Progress.UnacceptCurrentChain();
     }
 
     private static IEnumerable<WorldCollectableItemId> GetErrands(MissionDatabaseEntry? job) =>
