@@ -111,7 +111,10 @@ public sealed class FightWithWavesStage(
         recovery.Begun -= BeginRound;
         _weakSpotListener?.Dispose();
         if (response == MissionStageProgressResponse.Success)
+        {
             rounds.Forget(Config.WaveSetConfig);
+            Player?.DeathHandler.Revive(); // a hero who was struck down with the last enemy gets up again
+        }
         else
             RememberRound();
         fight.Leave();
