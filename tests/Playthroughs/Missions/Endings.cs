@@ -1,6 +1,7 @@
 using Korrin.Missions;
 using Korrin.Playthroughs.Pairs;
 using Korrin.Tests.Start;
+using Korrin.UI;
 
 namespace Korrin.Playthroughs.Missions;
 
@@ -38,6 +39,86 @@ public sealed class Endings
         Assert.Single(paid);
         Assert.Equal(deeds + 1, game.State.InternalStats.ActivityAmount);
         Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
+    public void Whoever_has_saved_a_cook_need_not_wait_for_his_thanks()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var scuffles = game.Services.Get<IEncountersService>();
+        var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var stand = Places.Get(new("NoonGong")).Position;
+        courier.Appear(stand + new Vector3(-65, 0, -20));
+        courier.WaitFor("The stewards", () => scuffles.CurrentEncounterId == new MissionId("LuggageCheck"), 90);
+        courier.Appear(stand + new Vector3(6, 0, 3));
+        courier.WaitFor("The fight", () => popup.DefendMissionActivated.Value, 30);
+        var cook = game.Services.Get<INPCProvider>().Units.First(unit => unit.Stats.Preset.Id.ToString() == "NoodleCook");
+        var paid = new List<IMissionInfo>();
+        scuffles.OnEncounterCompleted += paid.Add;
+        courier.WaitFor(
+            "The cook is safe",
+            () => !popup.DefendMissionActivated.Value,
+            80,
+            () =>
+            {
+                hero.Health.Restore();
+                cook.Health.Restore();
+            }
+        );
+        courier.Appear(stand + Vector3.Right * 100);
+        Assert.Single(paid);
+        Assert.NoErrors(game.Errors);
+    }
+
+    /// In the story, and in a job that goes on after the fight.
+    [Theory]
+    [InlineData("Dibs", 4)]
+    [InlineData("SupperAtSeven", 0, "TooMuchPepper")]
+    public void Whoever_falls_with_the_last_enemy_has_won_and_goes_on(string mission, int stage, string? job = null)
+    {
+        using var play = Evening.After(new(mission) { Stage = stage });
+        if (job is not null)
+            play.TakeJob("SoupWithOpinions", job);
+        var defeats = 0;
+        play.Get<ISignalObservable>().Subscribe<RevivePlayerFailSignal>(() => defeats++);
+        play.Courier.WaitFor("The enemies", () => FindFoes().Length > 0);
+        play.Wait(1);
+        play.Hero.DeathHandler.ForceDeath();
+        play.Courier.WaitFor(
+            "The last one falls",
+            () => !play.Hero.State.IsDead,
+            1,
+            () => Array.ForEach(FindFoes(), foe => foe.DeathHandler.ForceDeath())
+        );
+        play.Wait(3);
+        Assert.Equal(0, defeats);
+        Assert.Equal(job is not null, play.Get<ISideQuestService>().HasAcceptedMission());
+        Assert.NoErrors(play.Game.Errors);
+
+        IUnit[] FindFoes() =>
+            [
+                .. play.Get<IActiveEnemyProvider>()
+                    .AliveEnemies.Where(foe =>
+                        !Courier.IsOfTheStreet(foe) && Vector3.Distance(foe.Body.Position, play.Courier.Position) < 90
+                    ),
+            ];
+    }
+
+    /// The player begins the job again with the pot in hand, which has not been won back yet then.
+    [Fact]
+    public void A_job_that_begins_again_takes_back_what_it_gave()
+    {
+        using var play = Evening.After(Past.Late);
+        var items = play.Get<IWorldCollectablesProgressService>();
+        play.TakeJob("SoupWithOpinions", "TooMuchPepper");
+        new Courier(play.Game) { IsLearnt = true }.FightUntilMark(IndicatorType.Delivery);
+        play.Wait(1);
+        Assert.True(items.IsCarried(new("SoupPot")));
+        play.Get<SideQuestsController>().BeginAgain();
+        play.Wait(3);
+        Assert.Equal((true, false), (play.Get<ISideQuestService>().HasAcceptedMission(), items.IsCarried(new("SoupPot"))));
     }
 
     /// The parcel is in the receiver's hands, and paid. Then the player restarts the story.
