@@ -394,6 +394,7 @@ public sealed class FightTests : EngineTest
         hero.State.SetSkillEnergy(100);
         hero.State.Attributes.Hold(this, Invulnerable); // as after a defeat
         hero.MadeNonInvulnerable(); // as at the end of a skill
+        Assert.True(hero.HasAttribute(Invulnerable));
         Tap("Ultimate");
         Play(0.3f);
         hero.State.Attributes.Release(this);

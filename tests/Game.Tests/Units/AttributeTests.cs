@@ -77,8 +77,12 @@ public sealed class AttributeTests : IDisposable
     [InlineData("hold apply release", true)]
     [InlineData("hold hold2 release", true)]
     [InlineData("hold hold2 release release2", false)]
-    [InlineData("hold apply remove", false)]
-    [InlineData("hold remove apply release", false)]
+    [InlineData("hold remove", true)]
+    [InlineData("hold apply remove", true)]
+    [InlineData("hold apply remove release", false)]
+    [InlineData("hold remove apply release", true)]
+    [InlineData("hold hold2 apply strip", false)]
+    [InlineData("hold strip apply release", true)]
     [InlineData("apply reset", false)]
     [InlineData("hold apply reset", true)]
     [InlineData("hold apply reset release", false)]
@@ -106,6 +110,9 @@ public sealed class AttributeTests : IDisposable
                     break;
                 case "remove":
                     state.TryRemove(X);
+                    break;
+                case "strip":
+                    state.Strip([X]);
                     break;
                 case "reset":
                     state.Reset();

@@ -66,7 +66,7 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
             await GiveThanks(unit, thanks);
         if (!unit.IsExist)
             return;
-        unit.State.Attributes.TryRemove(Invulnerable);
+        unit.State.Attributes.Strip([Invulnerable]);
         unit.State.Attributes.TryApply(Dying);
         unit.DeathHandler.RequestDeath(waitForSkillComplete: false);
     }

@@ -26,7 +26,7 @@ public sealed class RemoveAttributesModel : PassiveSkillModel
 public sealed class RemoveAttributesPassiveSkill(RemoveAttributesModel model, IUnit unit)
     : AbstractPassiveSkill<RemoveAttributesModel>(model, unit)
 {
-    protected override void EnableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
+    protected override void EnableOnUnit() => Unit.State.Attributes.Strip(Model.Attributes);
 
-    protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
+    protected override void DisableOnUnit() => Unit.State.Attributes.Strip(Model.Attributes);
 }

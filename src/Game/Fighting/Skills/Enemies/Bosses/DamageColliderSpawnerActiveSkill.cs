@@ -74,7 +74,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
         _view.LookAtBoss();
         yield return Wait.For(StartTrigger(Data.TakeDamageTriggerInfo));
         Unit.Animator.SetTrigger(Data.TakingDamageTriggerInfo);
-        Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invulnerable);
+        Unit.State.Attributes.Strip([UnitAttributesUtility.Invulnerable]);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.WeakSpotOpen);
         _open = Unit.Animator.Effects.CreateAndPlayEffect(Data.OpenEffect);
         if (Data.ClosedLook is { } closed)

@@ -12,7 +12,7 @@ public sealed class ChangeAttributeReaction(IUnit unit) : UnitReaction<ChangeAtt
     protected override void Start()
     {
         Attributes.TryApply(Data.AddAttributes);
-        Attributes.TryRemove(Data.RemoveAttributes);
+        Attributes.Strip(Data.RemoveAttributes);
         Complete();
     }
 }

@@ -13,9 +13,12 @@ public interface IUnitAttributesState
     void TryApply(UnitAttribute attribute);
     void TryApply(IReadOnlyList<UnitAttribute> attributes);
 
-    /// Removes an attribute, whoever applied it.
+    /// Removes an attribute, unless somebody holds it.
     void TryRemove(UnitAttribute attribute);
     void TryRemove(IReadOnlyList<UnitAttribute> attributes);
+
+    /// Takes attributes away even if somebody holds them, such as the armour that a boss has by nature.
+    void Strip(IReadOnlyList<UnitAttribute> attributes);
 
     /// Applies attributes in the name of an owner, who releases them again. Use it for everything that lasts for a time. They outlast a
     /// reset, such as the revival of a unit.

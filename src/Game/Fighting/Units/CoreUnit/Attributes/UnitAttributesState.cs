@@ -68,6 +68,12 @@ public sealed class UnitAttributesState : IUnitAttributesState
         Change(attributes, false);
     }
 
+    public void Strip(IReadOnlyList<UnitAttribute> attributes)
+    {
+        _owners.RemoveAll(one => attributes.Contains(one.Attribute));
+        Change(attributes, false);
+    }
+
     public void Hold(object owner, UnitAttribute attribute) => Hold(owner, [attribute]);
 
     public void Hold(object owner, IReadOnlyList<UnitAttribute> attributes)
@@ -85,7 +91,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
     {
         UnitAttribute[] owned = [.. _owners.Where(one => one.Owner == owner).Select(one => one.Attribute)];
         _owners.RemoveAll(one => one.Owner == owner);
-        Change([.. owned.Where(attribute => !IsOwned(attribute))], false);
+        Change(owned, false);
     }
 
     public IDisposable Subscribe(UnitAttribute attribute, Action<bool> action)
@@ -121,7 +127,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
 
     private void Change(UnitAttribute attribute, bool isHeld)
     {
-        if (Has(attribute) == isHeld)
+        if (IsAlready(attribute, isHeld))
             return;
         Set(attribute, isHeld);
         if (_readByCalculated.Contains(attribute))
@@ -137,7 +143,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
         for (var i = 0; i < attributes.Count; i++)
         {
             isRead |= _readByCalculated.Contains(attributes[i]);
-            if (Has(attributes[i]) == isHeld)
+            if (IsAlready(attributes[i], isHeld))
                 continue;
             Set(attributes[i], isHeld);
             hasChanged = true;
@@ -149,6 +155,9 @@ public sealed class UnitAttributesState : IUnitAttributesState
         else
             Tell();
     }
+
+    /// Whether there is nothing to change. An attribute that somebody still holds stays.
+    private bool IsAlready(UnitAttribute attribute, bool isHeld) => Has(attribute) == isHeld || !isHeld && IsOwned(attribute);
 
     private bool IsOwned(UnitAttribute attribute)
     {
