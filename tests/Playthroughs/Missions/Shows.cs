@@ -246,6 +246,36 @@ public sealed class Shows
         }
     }
 
+    /// The player may quit during the applause. An outfit is promised to whoever wins all acts.
+    [Fact]
+    public void The_last_act_counts_with_the_last_blow()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var show = Assets.Load<MissionConfig>("Missions/Arena/OpenStage");
+        var stage = (ArenaStageConfig)show.Stages.Single();
+        var lastAct = new MissionConfig
+        {
+            Points = show.Points,
+            Entity = show.Entity,
+            Stages = [stage with { Acts = [stage.Acts[^1]] }],
+        };
+        courier.Appear(Places.Get(new("EncoreTheatre")).Position);
+        var making = game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.SideQuests, lastAct, 0, default);
+        courier.WaitFor("The stage", () => making.IsCompleted);
+        making.Result.StartAsync(default).Forget();
+        var outfits = game.State.SkinSet.Skins;
+        var promised = game.Services.Get<ICharacterSkinUnlockerSetProvider>().Get().FindUnlocker(new("wizard_companion_gnome_off_duty"))!;
+        Assert.False(promised.CanUnlock());
+        courier.WaitFor(
+            "The prize",
+            () => outfits.Exists(outfit => outfit.Id == new CharacterSkinId("ruvizuri_rehearsal")),
+            60,
+            () => game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToList().ForEach(foe => foe.DeathHandler.ForceDeath())
+        );
+        Assert.True(promised.CanUnlock());
+    }
+
     [Fact]
     public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_goes_on()
     {

@@ -181,14 +181,14 @@ public sealed class ArenaStage(
             var prize = IsToWin(Config.Acts[act].Prize) ? Config.Acts[act].Prize : null;
             if (prize is not null)
                 contentService.ApplyContent(prize, new("Arena", ""));
+            if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
+                metrics.WriteMetric(new CompleteArenaMetric(arena));
             _objective.Progress = (act + 1f) / Config.Acts.Count;
             _progress.IsPopupEnabled.Value = false;
             await Wait.Seconds(Applause).With(token);
             fight.ClearWaves();
             _wave.Hide.Execute(null);
             RestoreHeroes();
-            if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
-                metrics.WriteMetric(new CompleteArenaMetric(arena));
             _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
             var goesOn = await ShowResult(act, token);
             if (goesOn)
