@@ -93,6 +93,29 @@ public sealed class GiftTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    [Fact]
+    public void A_page_of_the_logbook_between_two_gifts_can_be_read()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Update(180); // the page waits longer than gifts after a mission
+        _game.State.MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
+        _game.Services.Get<IBattlePassProvider>().Get().Experience = 600;
+        _game
+            .Services.Get<IContentClaimController>()
+            .ClaimContent([new CharacterContent(new("Vezi"), 1), new SkillContent(new("Zidavo_ComeHere"), 1)]);
+        _game.Services.Get<IBattlePassLevelUpNotifier>().Notify(1);
+        foreach (var view in new[] { "CharacterObtainedScreenViewMediator", "BattlePassLevelUpViewMediator", "UnlockSkillViewMediator" })
+        {
+            WaitFor(view);
+            _game.Update(130);
+            Assert.Equal(view, View);
+            _game.Player.Press(Key.Escape);
+            _game.Update(2);
+        }
+        WaitFor("BattleScreenViewMediator");
+        Assert.NoErrors(_game.Errors);
+    }
+
     /// The key that closes the window is also the key for jumping.
     [Fact]
     public void A_gift_waits_until_the_hero_is_calm_and_outlasts_a_hasty_press()

@@ -23,8 +23,8 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
     private readonly List<IContent> _enqueuedContents = [];
     private Task _last = Task.CompletedTask;
 
-    /// The view that showed the last gift.
-    private string? _gift;
+    /// The view that showed the last gift, and whether the player had taken that from a window.
+    private (string? View, bool IsTaken) _gift;
 
     public void ClaimContent(IReadOnlyList<IContent> contentItems, Action? onClaimed = null, params Type[] excludedContentTypes)
     {
@@ -58,19 +58,22 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
     /// takes from a window that has stopped the game, such as the shop, is shown there, while other gifts wait for the street.
     private Task Claim(IContent content, Action? onClaimed)
     {
-        if (!IsWindowOpen || views.CurrentViewName == _gift)
-            return _last = ClaimAfter(_last, content, onClaimed);
-        var taken = ClaimAfter(Task.CompletedTask, content, onClaimed);
+        var isNext = views.CurrentViewName == _gift.View;
+        var isTaken = IsWindowOpen && (!isNext || _gift.IsTaken);
+        if (!isTaken || isNext)
+            return _last = ClaimAfter(_last, content, isTaken, onClaimed);
+        var taken = ClaimAfter(Task.CompletedTask, content, isTaken, onClaimed);
         _last = Task.WhenAll(_last, taken);
         return taken;
     }
 
     private bool IsWindowOpen => !views.IsCurrentViewBattleScreen && Clock.Scale == 0;
 
-    private async Task ClaimAfter(Task before, IContent content, Action? onClaimed)
+    private async Task ClaimAfter(Task before, IContent content, bool isTaken, Action? onClaimed)
     {
         await before;
-        if (!hands.AreAtRest && !IsWindowOpen && claimers.Any(claimer => claimer.Knows(content)))
+        // The window that is open now may be other news, which has come between two gifts.
+        if (!hands.AreAtRest && !(isTaken && IsWindowOpen) && claimers.Any(claimer => claimer.Knows(content)))
             await Wait.Until(() => hands.AreAtRest);
         var isSeen = false;
         try
@@ -79,7 +82,7 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
             {
                 var claim = claimer.HandleClaimAsync(content);
                 if (!claim.IsCompleted)
-                    _gift = views.CurrentViewName;
+                    _gift = (views.CurrentViewName, isTaken);
                 isSeen |= await claim;
             }
             if (isSeen)
