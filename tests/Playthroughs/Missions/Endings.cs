@@ -121,15 +121,22 @@ public sealed class Endings
         Assert.Equal((true, false), (play.Get<ISideQuestService>().HasAcceptedMission(), items.IsCarried(new("SoupPot"))));
     }
 
-    /// The parcel is in the receiver's hands, and paid. Then the player restarts the story.
-    [Fact]
-    public void A_paid_job_counts()
+    /// The last parcel is in the receiver's hands, and paid. Then the player restarts the story.
+    [Theory]
+    [InlineData("ParcelRivetRow", 1)]
+    [InlineData("Express", 5)]
+    public void A_paid_job_counts(string job, int parcels)
     {
         using var play = Evening.After(new("Heavy"));
-        play.TakeJob("StreetJobs", "ParcelRivetRow");
-        play.Wait(2);
+        var items = play.Get<IWorldCollectablesProgressService>();
+        play.TakeJob("StreetJobs", job);
         var deeds = play.Game.State.InternalStats.ActivityAmount;
-        play.Courier.ComeToDelivery();
+        for (var left = parcels; left > 0; left--)
+        {
+            play.Courier.WaitFor("A parcel", () => items.IsCarried(new("Parcel")));
+            play.Courier.ComeToDelivery();
+            play.Courier.WaitFor("It is handed over", () => !items.IsCarried(new("Parcel")));
+        }
         play.Courier.WaitFor("It is earned", () => play.Get<ISideQuestService>().IsEarned, 20);
         play.Get<IMissionRestartService>().InitiateRestart();
         play.Wait(5);

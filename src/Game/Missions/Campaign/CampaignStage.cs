@@ -9,6 +9,7 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
 
     /// The reason that is shown after a defeat, unless the lost phase has a reason of its own.
     public FailMissionStageReason FailReason { get; init; } = FailMissionStageReason.TimeLeft;
+    public override bool AsksNothing => Stages.All(stage => stage is EmptyStage or MissionActionStage);
     public override string StageName => $"Campaign stages ({Stages.Count})";
     public override IEnumerable<WorldCollectableItemId> Errands =>
         Stages
