@@ -107,8 +107,10 @@ public sealed class Endings
     }
 
     /// The player begins the job again with the pot in hand, which has not been won back yet then.
-    [Fact]
-    public void A_job_that_begins_again_takes_back_what_it_gave()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_job_that_begins_again_takes_back_what_it_gave(bool isAnotherDay)
     {
         using var play = Evening.After(Past.Late);
         var items = play.Get<IWorldCollectablesProgressService>();
@@ -116,9 +118,13 @@ public sealed class Endings
         new Courier(play.Game) { IsLearnt = true }.FightUntilMark(IndicatorType.Delivery);
         play.Wait(1);
         Assert.True(items.IsCarried(new("SoupPot")));
-        play.Get<SideQuestsController>().BeginAgain();
+        if (isAnotherDay)
+            play.StartAnew();
+        else
+            play.Get<SideQuestsController>().BeginAgain();
         play.Wait(3);
-        Assert.Equal((true, false), (play.Get<ISideQuestService>().HasAcceptedMission(), items.IsCarried(new("SoupPot"))));
+        Assert.True(play.Get<ISideQuestService>().HasAcceptedMission());
+        Assert.False(play.Get<IWorldCollectablesProgressService>().IsCarried(new("SoupPot")));
     }
 
     /// The last parcel is in the receiver's hands, and paid. Then the player restarts the story.

@@ -6,7 +6,7 @@ public interface ISideQuestService : IQuestService
     bool IsEarned { get; }
 
     /// Call it at the start of the game. Gives up the side mission from the last session if its UnacceptAfterFail is true and its reward is
-    /// not earned, and takes away carried items that no accepted mission needs. True if it did either.
+    /// not earned, and takes back the items that side missions have handed out: one that goes on begins again. True if a mission is lost.
     bool TryCancelCurrentChain();
 
     /// Completes a mission that was earned before the player left the game.
@@ -63,15 +63,12 @@ public sealed class SideQuestsService(
 
     public bool TryCancelCurrentChain()
     {
-        var job = Accepted;
-        var isLeft = job is { UnacceptAfterFail: true } && !IsEarned;
+        var isLeft = Accepted is { UnacceptAfterFail: true } && !IsEarned;
         if (isLeft)
             Progress.UnacceptCurrentChain();
-        var wanted = isLeft ? [] : GetErrands(job);
-        var all = Database.GetAllChains().SelectMany(each => each.Missions).SelectMany(GetErrands);
-        foreach (var thing in all.Except(wanted))
+        foreach (var thing in Database.GetAllChains().SelectMany(each => each.Missions).SelectMany(GetErrands).Distinct())
             isLeft |= things.PutAway(thing);
-        return isLeft;
+        return isLeft && !HasAcceptedMission();
     }
 
     public void CompleteEarned()
