@@ -1,4 +1,5 @@
 using Korrin.Common.Metagame.Core;
+using Korrin.Tests.Start;
 using Korrin.World;
 
 namespace Korrin.Tests.World;
@@ -91,6 +92,36 @@ public sealed class MusicAndRoomsTests
         Assert.Equal(("Heroes", false), (_band.Theme, _band.BreaksIn));
         _around.Tell();
         Assert.Equal(("Explore", true), (_band.Theme, _band.BreaksIn));
+    }
+
+    /// During a dart no trigger feels the hero. The light must not change for that time.
+    [Fact]
+    public void Whoever_darts_through_a_room_is_in_it_until_he_is_outside()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var body = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var room = new SceneObject("Room") { IsActive = false };
+        room.Transform.Position = body.Position;
+        room.Add(new Collider { Shape = Shape.Sphere(10), IsTrigger = true });
+        game.Services.Inject(room.Add(new RoomAir { Air = Mood.Day }));
+        room.IsActive = true;
+        game.Update(3);
+        foreach (var isDarting in new[] { true, false, true })
+        {
+            body.SetIsTrigger(isDarting);
+            for (var i = 0; i < 10; i++)
+            {
+                game.Update();
+                Assert.NotNull(Graphics.Air.Room);
+            }
+        }
+        body.Transform.Position += Vector3.Forward * 30;
+        game.Update(3);
+        Assert.Null(Graphics.Air.Room);
+        body.SetIsTrigger(false);
+        body.Transform.Position = room.Transform.Position;
+        game.Update(3);
+        Assert.NotNull(Graphics.Air.Room);
     }
 
     private sealed class Surroundings : IGameAudioContext

@@ -6,6 +6,9 @@ internal sealed class PlayerPresence
     private readonly SceneObject _trigger;
     private readonly IPlayerProvider _playerProvider;
 
+    /// The hero who is inside while the trigger does not feel him: he darts or leaps.
+    private IUnit? _unfelt;
+
     /// Observes the trigger until Forget is called. The caller reports which objects enter and exit.
     public PlayerPresence(SceneObject trigger, IPlayerProvider playerProvider)
     {
@@ -27,18 +30,30 @@ internal sealed class PlayerPresence
 
     public bool IsInside { get; private set; }
 
-    public void Forget() => _playerProvider.OnSpawnPlayer -= Replace;
+    public void Forget()
+    {
+        _playerProvider.OnSpawnPlayer -= Replace;
+        _unfelt = null;
+    }
 
     public void Enter(SceneObject other)
     {
-        if (FindPlayer(other) is { } player)
+        if (FindPlayer(other) is not { } player)
+            return;
+        if (player == _unfelt)
+            _unfelt = null;
+        else
             Enter(player);
     }
 
     public void Exit(SceneObject other)
     {
-        if (FindPlayer(other) is { } player)
+        if (FindPlayer(other) is not { } player)
+            return;
+        if (player.Body.CharacterController.DetectsCollisions || player.State.Mount is not null)
             Leave(player);
+        else
+            Routines.Start(LeaveOnceOutside(player));
     }
 
     /// Ends the player's presence, for an area that is switched off.
@@ -51,14 +66,25 @@ internal sealed class PlayerPresence
     private static IUnit? FindPlayer(SceneObject other) =>
         other.Find<IUnit>() is { Team: UnitTeam.Player } unit && other == unit.Body.CharacterController.SceneObject ? unit : null;
 
+    private Routine LeaveOnceOutside(IUnit unit)
+    {
+        _unfelt = unit;
+        while (_unfelt == unit && unit.IsExist && Holds(unit))
+            yield return Wait.Frame;
+        if (_unfelt == unit && unit.IsExist)
+            Leave(unit);
+    }
+
     private void Enter(IUnit unit)
     {
+        _unfelt = null;
         IsInside = true;
         Entered?.Invoke(unit);
     }
 
     private void Leave(IUnit unit)
     {
+        _unfelt = null;
         IsInside = false;
         Left?.Invoke(unit);
     }
