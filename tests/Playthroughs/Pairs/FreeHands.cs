@@ -247,4 +247,24 @@ public sealed class FreeHands
         Assert.True(play.IsInStreet);
         Assert.NoErrors(play.Game.Errors);
     }
+
+    /// Something defeats the hero before the dance or in it. Its board invites him again afterwards.
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(3)]
+    public void A_dance_does_not_outlast_a_defeat(float after)
+    {
+        using var play = Evening.After(Past.Late);
+        var views = play.Get<IViewNavigationTrackingService>();
+        play.ClearWay("DanceBoard");
+        play.Game.Player.Press("Interaction");
+        play.Wait(after);
+        play.Hero.DeathHandler.ForceDeath();
+        play.Wait(6);
+        Assert.Empty(play.Get<IGameplayActivityProvider>().Running);
+        Assert.True(play.IsInStreet);
+        Assert.NoErrors(play.Game.Errors);
+        play.Use("DanceBoard");
+        play.Courier.WaitFor("The next dance", () => views.CurrentViewName == "DancingLineScreenViewMediator", 10);
+    }
 }

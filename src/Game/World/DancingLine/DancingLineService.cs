@@ -44,6 +44,10 @@ public sealed class DancingLineService(
         {
             return !token.IsCancellationRequested && await Dance(config, onWon, token);
         }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
         catch (Exception error)
         {
             DevLogs.LogException(error);
@@ -64,6 +68,8 @@ public sealed class DancingLineService(
         var controller = await sceneLoadService.LoadAdditiveAndGetComponentAsync<DancingLineMissionController>(
             config.MiniGameScene.ToString()!
         );
+        // A restart of the story removes the stage.
+        using var end = CancellationTokenSource.CreateLinkedTokenSource(token, controller.Gone);
         controller.BuildLevel(configurations.GetLevel(config.MissionId));
         var screen = navigator.Show<DancingLineMinigameScreenViewModel>();
         screen.ScreenState.Value = DancingLineScreenState.ReadyToStart;
@@ -72,12 +78,12 @@ public sealed class DancingLineService(
         {
             if (attempt > 1)
                 screen.ScreenState.Value = DancingLineScreenState.ReadyToRetry;
-            if (!await IsWilling(attempt == 1 ? screen.StartAction : screen.TryAgainAction, screen.LeaveAction, token))
+            if (!await IsWilling(attempt == 1 ? screen.StartAction : screen.TryAgainAction, screen.LeaveAction, end.Token))
                 break;
             if (attempt > 1)
                 controller.RestartMission();
             screen.ScreenState.Value = DancingLineScreenState.GameInProgress;
-            if (await IsDanced(controller, screen.GiveUpAction, onWon, token))
+            if (await IsDanced(controller, screen.GiveUpAction, onWon, end.Token))
                 return true;
         }
         controller.StopMission();
