@@ -23,4 +23,29 @@ public sealed class LockerTests
         Assert.False(island.Contains(middle));
         Assert.NoErrors(game.Errors);
     }
+
+    /// A district that opens during the game looks for the hero at other moments than the rest.
+    [Fact]
+    public void Whoever_steps_over_a_border_and_back_is_where_he_was()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var present = game.Services.Get<IDistrictIdProvider>();
+        var volumes = game.Services.Get<IDistrictVolumesStorage>();
+        var body = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var home = body.Position;
+        var across = Places.Get(new("VeziQuay")).Position + Vector3.Up;
+        var (own, other) = (volumes.FindByPosition(home)!, volumes.FindByPosition(across)!);
+        Assert.NotEqual(own, other);
+        other.Disable();
+        game.Update(7);
+        other.Enable();
+        for (var i = 0; i < 15; i++)
+        {
+            body.Transform.Position = across;
+            game.Update(5);
+            body.Transform.Position = home;
+            game.Update(60 + i);
+            Assert.Equal(own.DistrictId, present.PlayerCurrentDistrictId);
+        }
+    }
 }

@@ -65,6 +65,19 @@ public sealed class CourseRun : IDisposable
         Assert.InRange(hero.Body.Velocity.Flat.Length(), top, top + 3);
     }
 
+    [Fact]
+    public void Nobody_takes_a_run_up_during_a_pause()
+    {
+        var hero = _lab.MakeHero("Vezi", new(-100, 0, -100));
+        Wait(hero, 0.5f, stick: new(0, 1));
+        Clock.Scale = 0;
+        for (var i = 0; i < 120; i++)
+            _engine.Update();
+        Clock.Scale = 1;
+        Wait(hero, 0.1f, stick: new(0, 1));
+        Assert.Equal(nameof(GroundedMovementState), hero.Movement.CurrentMoveTactic);
+    }
+
     [Theory]
     [InlineData("RidiVir", nameof(VavoLandingMovementState))]
     [InlineData("WizardBoy", nameof(VavoLandingMovementState))]

@@ -13,7 +13,7 @@ public interface IDistrictVolume
     void Disable();
 }
 
-/// While it is enabled, it reports when the player enters the district.
+/// While it is enabled, it reports that the player is in the district.
 public sealed class DistrictVolume : SceneComponent, IDistrictVolume
 {
     private static readonly string[] Names = Enum.GetNames<Art.City.District>();
@@ -43,10 +43,10 @@ public sealed class DistrictVolume : SceneComponent, IDistrictVolume
 
         Routine Watch()
         {
-            for (var wasInside = false; ; wasInside = _playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position))
+            while (true)
             {
                 yield return Pause;
-                if (!wasInside && _playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position))
+                if (_playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position))
                     _districtIdUpdater.SetPlayerCurrentDistrictId(DistrictId);
             }
         }

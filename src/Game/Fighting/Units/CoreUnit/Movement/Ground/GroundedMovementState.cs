@@ -49,7 +49,7 @@ public sealed class GroundedMovementState(
         _isBoostPressed = false;
         Unit.Equipment?.BroomSlot.Unequip();
         Body.Forward = Body.Forward.Flat;
-        _stoodAt = Clock.RealNow;
+        _stoodAt = Clock.Now;
         State.Attributes.TryRemove(AttributesToRemoveOnEnter);
         _velocity = Body.Velocity.Flat.AtMost(Unit.Movement.WalkSpeed);
         Speed = _velocity.Length();
@@ -121,7 +121,7 @@ public sealed class GroundedMovementState(
     {
         var stands = speed == 0 || moveDirection == Vector2.Zero;
         if (stands)
-            _stoodAt = Clock.RealNow;
+            _stoodAt = Clock.Now;
         var direction = stands ? Body.Forward : moveDirection.ToVector3();
         _velocity = direction * Speed;
         Go(_velocity);
@@ -180,7 +180,7 @@ public sealed class GroundedMovementState(
 
     private void SlideOn()
     {
-        _stoodAt = Clock.RealNow;
+        _stoodAt = Clock.Now;
         var direction = _velocity.LengthSquared() > 0.001f ? _velocity.Flat.Normalized : Body.Forward.Flat;
         _velocity = direction * Speed;
         Go(_velocity);
@@ -190,8 +190,8 @@ public sealed class GroundedMovementState(
     {
         // A unit that a wall holds does not count as running.
         if (Headway == 0)
-            _stoodAt = Clock.RealNow;
-        if (settings.TimeUntilAccelerate >= 0 && !Has(BlockRun) && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate)
+            _stoodAt = Clock.Now;
+        if (settings.TimeUntilAccelerate >= 0 && !Has(BlockRun) && Clock.Now - _stoodAt >= settings.TimeUntilAccelerate)
             Apply(RunAccelerationReady);
     }
 }
