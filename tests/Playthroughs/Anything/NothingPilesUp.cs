@@ -17,7 +17,12 @@ public sealed class NothingPilesUp
         using var game = new RunningGame().UntilPlay();
         game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Ruvizuri"), 1)]);
         var seen = new List<WeakReference<IUnit>>();
-        game.Services.Get<IUnitFactory>().OnSpawnUnit += unit => seen.Add(new(unit));
+        var guest = new DestroyOnInfiniteWaveStartSpawnBehaviour(); // such waves never come here
+        game.Services.Get<IUnitFactory>().OnSpawnUnit += unit =>
+        {
+            seen.Add(new(unit));
+            guest.Apply(unit);
+        };
 
         Navigation.Bake(); // else the ground grows all the while
         for (var i = 0; i < Rounds; i++)

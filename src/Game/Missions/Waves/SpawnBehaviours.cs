@@ -46,6 +46,7 @@ public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
     public void Apply(IUnit unit)
     {
         unit.Events.Subscribe<StartInfinityWavesSignal>(Hear);
+        unit.Body.OnUnitDestroyed += _ => unit.Events.Unsubscribe<StartInfinityWavesSignal>(Hear);
 
         void Hear()
         {
