@@ -187,6 +187,25 @@ public sealed class FreeHands
         Assert.False(play.Get<ICutsceneManager>().IsPlaying);
     }
 
+    /// The story may continue where a parcel is delivered. It must not begin while the parcel flies, but after the thanks.
+    [Fact]
+    public void Whoever_hands_over_a_parcel_is_busy_until_the_thanks()
+    {
+        using var play = Evening.After(Past.Late);
+        var hands = play.Get<IHeroHands>();
+        var things = play.Get<IWorldCollectablesProgressService>();
+        play.TakeJob("StreetJobs", "ParcelKitehouse");
+        var door = play.Courier.FindMark(IndicatorType.Delivery)!.Value;
+        play.GoTo("Kitehouse");
+        play.Courier.WaitFor("The throw", () => !things.IsCarried(new("Parcel")), 30, () => play.Courier.Steer(door));
+        play.Courier.WaitFor(
+            "The thanks",
+            () => play.Get<WatchedScenes>().IsTalk,
+            10,
+            () => Assert.False(hands.AreFree, "The story could begin now")
+        );
+    }
+
     /// The hero has paid, and begins the knot on the post beside the ferry before it sails.
     [Fact]
     public void The_ferry_waits_for_who_ties_a_knot()

@@ -171,6 +171,8 @@ public sealed class BringCollectableItemToPointStage(
         player.Input.SetActiveInput(false);
         player.Movement.StopMove();
         player.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+        // The hero can run on during the throw, but the thanks follow at once: nothing else may begin before them.
+        using var thanks = TalkManners.Listen(player);
         Vector3 target;
         try
         {
