@@ -206,6 +206,35 @@ public sealed class FreeHands
         );
     }
 
+    /// A parcel and the story both lead to the Kitehouse. The hero brings the parcel first.
+    [Fact]
+    public void Two_talks_at_one_place_are_heard_one_after_the_other()
+    {
+        using var play = Evening.After(new("ViewFromAbove"));
+        foreach (var puzzle in new[] { "SaltRoses", "CandleStairs", "BandstandNotes", "CompassLawn" })
+            play.Courier.Solve(puzzle);
+        play.Courier.WaitFor("The way there", () => play.Get<MainQuestChainsProgressService>().AcceptedChain is not null, 60);
+        play.ComeToRest();
+        play.TakeJob("StreetJobs", "ParcelKitehouse");
+        var door = play.Courier.FindMark(IndicatorType.Delivery)!.Value;
+        play.Courier.Appear(door + (door - Situation.Spot("Kitehouse")).Flat.Normalized * 11);
+        var bubbles = play.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).Bubbles;
+        List<string> heard = [];
+        play.Courier.WaitFor(
+            "Both talks",
+            () => heard.Count == 4,
+            60,
+            () =>
+            {
+                if (heard.Count == 0)
+                    play.Courier.Steer(door);
+                heard.AddRange(bubbles.Where(bubble => bubble.IsTold).Select(bubble => bubble.MessageId.Value).Except(heard).ToArray());
+                Assert.InRange(bubbles.Count(bubble => bubble.IsTold), 0, 1);
+            }
+        );
+        Assert.Equal(["say/ZidavoParcel", "say/ParcelKites", "say/ZidavoPlan", "say/RidiVirBreakfast"], heard);
+    }
+
     /// The hero has paid, and begins the knot on the post beside the ferry before it sails.
     [Fact]
     public void The_ferry_waits_for_who_ties_a_knot()

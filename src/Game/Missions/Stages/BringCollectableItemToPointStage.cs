@@ -158,8 +158,12 @@ public sealed class BringCollectableItemToPointStage(
 
     private async Task PlayDropItemToPointAsync(IUnit player, CancellationToken token)
     {
-        // The player may have come near by using a cooking table: that has to be finished first, and so has a fight.
-        await Wait.While(() => Player is { IsActive: false } or { State.InBattle.CurrentValue: true }).With(token);
+        // The player may have come near by using a cooking table: that has to be finished first, and so has a fight or a talk.
+        await Wait.While(() =>
+                Player is { IsActive: false } or { State.InBattle.CurrentValue: true }
+                || Player?.HasAttribute(UnitAttributesUtility.Talking) == true
+            )
+            .With(token);
         player = Player ?? player;
         var place = Positions.Get(Config.TargetPoint).Position;
         if (Vector3.Distance(player.Body.Position, place) > Config.DetectPlayerRadius + Strayed)

@@ -57,6 +57,9 @@ public sealed class DialogStage(
     /// The place of a speaker who is too far from the hero for a picture of both; null otherwise.
     private Vector3? _alone;
     private IUnit? _listener;
+
+    /// Keeps other talks waiting until this one is over.
+    private IDisposable? _turn;
     private bool _isHalted;
     private bool _isOnTheWay;
 
@@ -124,6 +127,10 @@ public sealed class DialogStage(
 
     private async Task Talk()
     {
+        // Both the story and a job may have a talk at this place: one after the other.
+        while (Player?.HasAttribute(UnitAttributesUtility.Talking) == true)
+            await Wait.Frame.With(_end.Token);
+        _turn = TalkManners.Listen(Player);
         if (IsLastFoeFalling())
             await Wait.While(IsLastFoeFalling, Fall).With(_end.Token);
         if (_ids.Any(IsOnTheWayBack))
@@ -141,6 +148,7 @@ public sealed class DialogStage(
         if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null || line.Holds is not null))
             _watch.Start(FreeWhenWalking());
         await Services.UiHintService.SayAll(Config.Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
+        End();
         IsStageComplete = true;
     }
 
@@ -242,5 +250,6 @@ public sealed class DialogStage(
         foreach (var friend in _friends.Where(friend => friend.IsExist))
             friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         _friends.Clear();
+        _turn?.Dispose();
     }
 }

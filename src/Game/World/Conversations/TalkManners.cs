@@ -205,11 +205,15 @@ internal static class TalkManners
         return isThere;
     }
 
-    /// Stops idle animations during a talk, until the result is disposed.
+    /// Stops idle animations during a talk, until the result is disposed. A hero who takes part in several talks is busy until the last.
     public static IDisposable Listen(IUnit? player)
     {
-        player?.State.Attributes.TryApply(UnitAttributesUtility.Talking);
-        return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
+        var talk = new object();
+        player?.State.Attributes.Hold(talk, UnitAttributesUtility.Talking);
+        return new DisposableAction<(IUnit? Player, object Talk)>(
+            (player, talk),
+            static one => one.Player?.State.Attributes.Release(one.Talk)
+        );
     }
 
     /// Puts a thing into the raised hand of this body until the result is disposed.
