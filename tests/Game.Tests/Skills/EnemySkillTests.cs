@@ -96,6 +96,33 @@ public sealed class EnemySkillTests : EngineTest
         Assert.Equal(["Perfume", ""], [seen[0], seen[^1]]);
     }
 
+    /// From the ground and in the middle of a jump.
+    [Theory]
+    [InlineData("Flarer", "Dibs/Flare", 9)]
+    [InlineData("Perfumer", "Encores/Perfume", 7)]
+    public void Whoever_burns_or_stands_in_perfume_can_run_out_of_it(string who, string skill, float distance)
+    {
+        foreach (var height in (float[])[0, 3])
+        {
+            _hero.Body.Transform.Position = Vector3.Zero;
+            var enemy = _lab.MakeEnemy(who, new(0, 0, distance));
+            var health = _hero.State.Health.CurrentValue;
+            Use(enemy, skill);
+            Host.UpdateUntil(() => _hero.State.Health.CurrentValue < health, 4);
+            _hero.Body.Transform.Position += Vector3.Up * height;
+            for (var i = 0; i < 60; i++)
+            {
+                _lab.Drive(_hero, Vector2.UnitX);
+                Host.Update();
+            }
+            Assert.InRange(_hero.Body.Position.Y, -0.1f, 0.5f);
+            Assert.InRange(_hero.Body.Position.Flat.Length(), 3, 12);
+            _lab.Drive(_hero, Vector2.Zero);
+            enemy.DestroyUnit();
+            Run(5);
+        }
+    }
+
     [Fact]
     public void A_slab_finds_who_runs_but_not_who_evades()
     {

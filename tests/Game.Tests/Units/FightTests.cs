@@ -40,7 +40,7 @@ public sealed class FightTests : EngineTest
     {
         _enemy.Weapons.EquipWeapon(new WeaponPreset());
         Assert.Equal([_enemy], LabHits.Strike(_hero, hit));
-        Assert.True(_enemy.CombatManager.ReactionManager!.HasActive);
+        Assert.NotEmpty(_enemy.CombatManager.ReactionManager!.ActiveReactions);
         Host.UpdateUntil(IsFree, 7);
         Assert.InRange(_enemy.Body.Position.Y, -0.05f, 0.1f);
         Assert.True(

@@ -25,6 +25,8 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
 
     private EffectPoolableElement? _burningEffect;
 
+    public override bool LeavesFree => true;
+
     protected override void Start()
     {
         if (LastHit.Damage is not { } hit)

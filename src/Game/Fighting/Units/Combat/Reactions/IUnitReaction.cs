@@ -7,6 +7,9 @@ public interface IUnitReaction
 
     /// Whether the reaction itself kills a dying unit at the right moment.
     bool HasDeathValidator { get; }
+
+    /// Whether the unit goes on moving and using skills meanwhile.
+    bool LeavesFree { get; }
     event Action<SkillStatus>? SetState;
     void Begin(UnitReactionData reactionData);
     void Interrupt();

@@ -4,6 +4,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 public interface IUnitReactionManager
 {
     event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
+
+    /// Whether a reaction controls the unit, so that it does not move by itself. Only the one that started last counts.
     bool HasActive { get; }
 
     /// Whether new reactions can start. False while another system controls the unit.

@@ -17,6 +17,8 @@ public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReacti
 
     private bool _isTinted;
 
+    public override bool LeavesFree => true;
+
     protected override void Start() => Run(CoroutineExtention.StartLerp(Data.Duration, share => Tint(ColorAt(share)), Complete));
 
     protected override void StopRoutine()

@@ -11,6 +11,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
 
     public SkillStatus Status { get; private set; }
     public virtual bool HasDeathValidator => false;
+    public virtual bool LeavesFree => false;
 
     protected IUnit Unit => unit;
 

@@ -10,6 +10,9 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
     private readonly IUnit _unit;
     private IUnitReaction? _current;
 
+    /// The last reaction that took control of the unit. A fire beside it does not give the unit back.
+    private IUnitReaction? _controlling;
+
     public UnitReactionManager(IUnitReactionsFactory reactionsFactory, IUnit unit)
     {
         _reactionsFactory = reactionsFactory;
@@ -21,8 +24,7 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
 
     public event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
 
-    /// Whether a reaction is running. Only the one that started last counts.
-    public bool HasActive => _current is { Status: SkillStatus.Running };
+    public bool HasActive => _controlling is { Status: SkillStatus.Running };
     public bool CanStartReactions { get; set; } = true;
     public IEnumerable<IUnitReaction> ActiveReactions => _allReactions.Where(reaction => reaction.Status == SkillStatus.Running);
     public IEnumerable<IUnitReaction> StoredSequence => _reactionsQueue.Select(record => GetReaction(record.ReactionType));
@@ -69,6 +71,8 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
         if (!_reactionsQueue.TryDequeue(out var record))
             return;
         _current = GetReaction(record.ReactionType);
+        if (!_current.LeavesFree)
+            _controlling = _current;
         if (_current.HasDeathValidator)
             _unit.DeathHandler.StopDeathRequest();
         _current.Begin(record);
