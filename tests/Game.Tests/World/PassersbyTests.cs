@@ -41,6 +41,24 @@ public sealed class PassersbyTests
         Assert.True(person.Position.Z <= beside.Z - 2, $"still at {person.Position}");
     }
 
+    /// Otherwise each of them would be made anew for every walk past the hero.
+    [Fact]
+    public void People_of_a_new_district_come_back_though_many_of_the_last_one_wait()
+    {
+        using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();
+        var pool = game.Services.Get<ICityCrowdPool>();
+        var kinds = game.Services.Get<CityCrowdConfiguration>().Units;
+        var place = game.Services.Get<IPlayerProvider>().Unit!.Body.Position + Vector3.Forward * 8;
+        foreach (var person in Enumerable.Range(0, 45).Select(_ => pool.Retrieve(kinds[0], place)).ToArray())
+            pool.Return(person);
+        game.Update(2);
+        var other = pool.Retrieve(kinds[^1], place);
+        pool.Return(other);
+        game.Update(2);
+        Assert.Same(other, pool.Retrieve(kinds[^1], place));
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void The_story_calls_nobody_away_from_a_talk()
     {

@@ -40,10 +40,12 @@ public sealed class CityCrowdPool(
     {
         if (!person.IsAlive)
             return;
+        // Who has waited longest is mostly from a district that the hero has left.
         if (_pooledUnits.Count == MostWaiting)
         {
-            person.Unit.DestroyUnit();
-            return;
+            if (_pooledUnits[0].IsAlive)
+                _pooledUnits[0].Unit.DestroyUnit();
+            _pooledUnits.RemoveAt(0);
         }
         person.SceneObject.IsActive = false;
         person.Transform.Position = Away;
