@@ -232,6 +232,38 @@ public sealed class Returns
         Assert.NoErrors(game.Errors);
     }
 
+    /// The job is about to take the hero below deck.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_job_that_is_broken_off_on_the_way_to_its_next_part_is_over(bool beginsAgain)
+    {
+        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
+        game.Update(300); // until the first offers are out
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var jobs = game.Services.Get<ISideQuestService>();
+        var chain = game.Services.SkipJobsTo(new("LeftLuggage"))!;
+        var home = hero.Body.Position;
+        game.Services.Get<ITriggerService>().Trigger(chain);
+        game.Update(60);
+        hero.Body.Transform.Position = Assets.Load<MissionConfig>("Missions/Jobs/LeftLuggage").Get(new("Hatch")).Position;
+        for (var i = 0; i < 600 && hero.IsActive; i++)
+            game.Update();
+        if (beginsAgain)
+            game.Services.Get<SideQuestsController>().BeginAgain();
+        else
+            game.Services.Get<SideQuestsController>().PutOff();
+        game.Update(300);
+        Assert.Equal(beginsAgain, jobs.HasAcceptedMission());
+        if (beginsAgain)
+            Assert.InRange(Vector3.Distance(hero.Body.Position, home), 0, 3);
+        else
+            game.Services.Get<ITriggerService>().Trigger(chain);
+        game.Update(60);
+        Assert.True(jobs.HasAcceptedMission());
+        Assert.NoErrors(game.Errors);
+    }
+
     [Theory]
     [InlineData("ThePilot", 0)]
     [InlineData("Heavy", 1)] // a fight at the other end of the city

@@ -81,6 +81,9 @@ public abstract class AbstractQuestService<TDatabase>(
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
     private bool _isPreparing;
+
+    /// The token of the present run; null while there is none.
+    private CancellationToken? _run;
     private MissionDatabaseEntry? _currentMissionDatabaseEntry;
 
     /// The mission that continues after a defeat. Its name is not shown again, and a character may be speaking already.
@@ -170,6 +173,7 @@ public abstract class AbstractQuestService<TDatabase>(
     public async Task<MissionResponse> StartAsync(CancellationToken cancellationToken)
     {
         MissionResponse response;
+        _run = cancellationToken;
         services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
         if (MissionId != _goesOn && _currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
             services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
@@ -184,6 +188,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         finally
         {
+            _run = null;
             services.Performance.StopTracking(MissionId);
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
@@ -212,7 +217,9 @@ public abstract class AbstractQuestService<TDatabase>(
     {
         await _missionsAcceptor.ClearAll(cancellationToken);
         OnMissionCleared?.Invoke();
-        await Wait.While(() => _isPreparing); // a mission that is called off meanwhile removes what it has created
+        // A mission that is called off while it or its next stage is prepared finishes that first. Then it removes what it has created, and
+        // the next run neither loses its hero to the old one nor ends with it.
+        await Wait.While(() => _isPreparing || _run is { IsCancellationRequested: true });
         if (_currentMissionLoop is not { } mission)
             return;
         _currentMissionLoop = null;
@@ -258,6 +265,8 @@ public abstract class AbstractQuestService<TDatabase>(
 
     private void StageStart()
     {
+        if (_run is { IsCancellationRequested: true })
+            return; // the stage ends at once, and the mission may be given up already
         services.GameplayActivityStorage.SetState(activityType, true);
         progress.StartStage();
     }
