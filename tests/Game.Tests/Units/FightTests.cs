@@ -58,6 +58,17 @@ public sealed class FightTests : EngineTest
         Assert.Equal(UnitUtils.SkillLayer, _enemy.Body.Transform.SceneObject.Layer);
     }
 
+    /// Whoever burns may use skills, such as a zip that passes through everything.
+    [Fact]
+    public void A_fire_that_goes_out_does_not_disturb_a_skill()
+    {
+        LabHits.Strike(_hero, "Burning");
+        Pass(1);
+        _enemy.UseSkillLayer();
+        Host.UpdateUntil(() => !_enemy.HasAttribute(Burning), 5);
+        Assert.Equal(UnitUtils.SkillLayer, _enemy.Body.Transform.SceneObject.Layer);
+    }
+
     [Fact]
     public void A_reaction_that_starts_anew_ends_with_what_it_began_with()
     {

@@ -42,7 +42,6 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
 
     protected override void OnInterrupt()
     {
-        Unit.RestoreLayerUnless(Dying);
         Attributes.TryRemove(BurningAttributes);
         _burningEffect?.ReturnElement();
         _burningEffect = null;
