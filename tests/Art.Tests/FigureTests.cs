@@ -66,6 +66,31 @@ public class FigureTests
         }
     }
 
+    [Theory, InlineData(1), InlineData(0.2f), InlineData(0)]
+    public void A_tail_stays_on_who_walks_and_turns_in_slow_motion_or_while_the_game_is_paused(float speedOfTime)
+    {
+        var tail = new Chain
+        {
+            Anchor = Bone.Hips,
+            FirstLink = (Bone)Bones.Count,
+            Nodes = [new(0, 1, -0.1f), new(0, 1, -0.3f), new(0, 1, -0.5f)],
+            Stiffness = 0.5f,
+        };
+        var joints = Joints.Standard;
+        var cloth = new LooseParts([tail], joints);
+        for (var time = 0f; time < 0.5f; time += 1 / 60f)
+        {
+            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 6 * time);
+            var at = Vector3.UnitX * time;
+            foreach (var bone in cloth.Follows)
+                cloth.Set(bone, new(at + Vector3.Transform(joints[bone], turn), turn));
+            cloth.Advance(speedOfTime / 60);
+            Assert.Equal(0, Vector3.Distance(cloth.Links[0].Position, at + Vector3.Transform(tail.Nodes[0], turn)), 0.001f);
+            var behind = Vector3.Transform(cloth.Links[1].Position - at, Quaternion.Conjugate(turn));
+            Assert.True(behind.Z < -0.2f, $"after {time} s the tail points to {behind}");
+        }
+    }
+
     /// Closes and deletes the file before the figure is used.
     private static FigureModel ReadFromFile(byte[] kept)
     {

@@ -23,10 +23,16 @@ public sealed class LooseParts
     private readonly int[] _beside;
     private readonly Vector3[][] _now;
     private readonly Vector3[][] _before;
+
+    /// Where the anchor of each chain was when the chain last moved by itself.
+    private readonly Place[] _anchors;
     private readonly (Bone From, Bone To, float Start, float End)[] _shapes;
     private readonly Limb[] _limbs;
     private readonly Place[] _body = new Place[Bones.Count];
     private float _time;
+
+    /// Seconds that have passed since the last step, or are missing to it.
+    private float _due;
     private bool _isPlaced;
 
     public LooseParts(IReadOnlyList<Chain> chains, Joints joints)
@@ -36,6 +42,7 @@ public sealed class LooseParts
         _beside = [.. chains.Select(chain => chains.ToList().IndexOf(chain.Beside!))];
         _now = [.. chains.Select(chain => chain.Nodes.ToArray())];
         _before = [.. chains.Select(chain => chain.Nodes.ToArray())];
+        _anchors = new Place[chains.Count];
         Rests = [.. chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(node => Place.At(node - joints[chain.Anchor])))];
         Links = new Place[Rests.Length];
 
@@ -96,7 +103,8 @@ public sealed class LooseParts
             return;
         if (!_isPlaced || Vector3.Distance(OnBody(_chains[0], 0), _now[0][0]) > Fastest * MathF.Max(seconds, Step))
             Put();
-        for (var steps = (int)MathF.Round(seconds / Step); steps > 0; steps--)
+        _due += seconds;
+        for (var steps = (int)MathF.Round(_due / Step); steps > 0; steps--, _due -= Step)
             Advance();
         PlaceLinks();
     }
@@ -105,8 +113,11 @@ public sealed class LooseParts
     {
         _isPlaced = true;
         for (var i = 0; i < _chains.Count; i++)
-        for (var node = 0; node < _now[i].Length; node++)
-            _now[i][node] = _before[i][node] = OnBody(_chains[i], node);
+        {
+            _anchors[i] = _body[(int)_chains[i].Anchor];
+            for (var node = 0; node < _now[i].Length; node++)
+                _now[i][node] = _before[i][node] = OnBody(_chains[i], node);
+        }
     }
 
     private Vector3 OnBody(Chain chain, int node)
@@ -115,17 +126,20 @@ public sealed class LooseParts
         return anchor.Position + Vector3.Transform(chain.Nodes[node] - _joints[chain.Anchor], anchor.Rotation);
     }
 
+    /// Between two steps, which are far apart in slow motion and while the game is paused, a chain moves as if it were a part of its anchor.
     private void PlaceLinks()
     {
         var place = 0;
         for (var i = 0; i < _chains.Count; i++)
         {
             var chain = _chains[i];
-            var turn = _body[(int)chain.Anchor].Rotation;
+            var (from, turn) = _anchors[i];
+            var (to, carried) = _body[(int)chain.Anchor];
+            carried *= Quaternion.Conjugate(turn);
             for (var link = 0; link + 1 < chain.Nodes.Length; link++)
             {
                 turn = Follow(turn, chain.Nodes[link + 1] - chain.Nodes[link], _now[i][link + 1] - _now[i][link]);
-                Links[place++] = new(_now[i][link], turn);
+                Links[place++] = new(to + Vector3.Transform(_now[i][link] - from, carried), carried * turn);
             }
         }
     }
@@ -138,7 +152,7 @@ public sealed class LooseParts
             var chain = _chains[i];
             var now = _now[i];
             var before = _before[i];
-            var turn = _body[(int)chain.Anchor].Rotation;
+            var turn = (_anchors[i] = _body[(int)chain.Anchor]).Rotation;
             before[0] = now[0];
             now[0] = OnBody(chain, 0);
             var (thrown, way) = ThrowOf(chain);
