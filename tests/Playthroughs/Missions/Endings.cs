@@ -160,6 +160,24 @@ public sealed class Endings
         Assert.DoesNotContain(new("Hat_Green"), game.State.Inventory.Equipment.EquipmentSet);
     }
 
+    [Fact]
+    public void Whoever_restarts_the_last_talk_is_called_once_after_it()
+    {
+        using var game = new RunningGame { Mission = "NothingUrgent", Stage = 7 }.UntilLogin();
+        var courier = new Courier(game);
+        var story = game.Services.Get<MainQuestChainsProgressService>();
+        var calls = 0;
+        game.Services.Get<ISignalObservable>()
+            .Subscribe<WalkieTalkieMessageSignal>(call => calls += call.Message == new LocalizationId("say/OttiSkill") ? 1 : 0);
+        courier.WaitFor("The talk", () => game.Services.Get<WatchedScenes>().IsTalk);
+        game.Services.Get<IMissionRestartService>().InitiateRestart();
+        game.Update(Second);
+        Assert.Equal(0, calls);
+        courier.WaitFor("The mission is complete", () => story.GetCompletedMissionAmount() == 1, 20);
+        game.Update(Second);
+        Assert.Equal(1, calls);
+    }
+
     /// Otti explains a job while the story begins somewhere else.
     [Fact]
     public void A_job_begins_with_the_first_talk_about_it()
