@@ -235,6 +235,24 @@ public sealed class SideRoads
             Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
     }
 
+    /// The sender waits at the place to which the story wants something brought.
+    [Fact]
+    public void Whoever_sneaks_after_somebody_still_does_after_a_talk_of_the_story()
+    {
+        using var game = new RunningGame { Mission = "Uphill", Stage = 3 }.UntilPlay();
+        var courier = new Courier(game);
+        var story = game.Services.Get<MainQuestChainsProgressService>();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        game.Services.Get<ITriggerService>().Trigger(game.Services.SkipJobsTo(new("ReturnToSender"))!);
+        courier.WaitFor("A job", game.Services.Get<ISideQuestService>().HasAcceptedMission);
+        courier.ComeToDelivery();
+        courier.WaitFor("The story's talk is over", () => story.GetCompletedMissionAmount() == 2);
+        game.Update(2);
+        Assert.True(hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
+        Assert.True(hero.HasAttribute(UnitAttributesUtility.DisableSkills), "He can strike the sender.");
+        Assert.NoErrors(game.Errors);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

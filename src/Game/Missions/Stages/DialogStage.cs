@@ -210,7 +210,7 @@ public sealed class DialogStage(
     {
         Halt(true);
         _listener = Player;
-        _listener?.State.Attributes.TryApply(Listening);
+        _listener?.State.Attributes.Hold(this, Listening);
         yield return Wait.Seconds(Notice);
         // A player who arrived running may still hold the movement key.
         for (var held = 0f; held < Patience && TalkManners.WalksOn; held += Clock.Delta)
@@ -226,7 +226,7 @@ public sealed class DialogStage(
     private void FreeHands()
     {
         if (_listener is { IsExist: true } listener)
-            listener.State.Attributes.TryRemove(Listening);
+            listener.State.Attributes.Release(this);
         _listener = null;
     }
 
