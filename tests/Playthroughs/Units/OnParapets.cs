@@ -16,6 +16,23 @@ public sealed class OnParapets
     private const float Ankle = 0.03f;
     private const float Jerk = 0.06f;
 
+    /// The deck below the railing is no place to come back to: the railing would push the hero off it, on the wrong side.
+    [Fact]
+    public void Who_falls_into_the_sea_from_a_railing_comes_back_onto_the_pier()
+    {
+        using var game = new RunningGame { Mission = "ThePilot" }.UntilPlay();
+        new Situation { Hero = "WizardGirl", At = "PierEnd" }.Arrange();
+        game.Update(Second);
+        var unit = game.Services.Get<IPlayerProvider>().Unit!;
+        unit.Body.Transform.Position = new(-18.75f, 2.5f, -476.5f);
+        game.Update(Second);
+        Assert.Equal(2.5f, unit.Body.Position.Y, 0.1f);
+
+        unit.Body.Transform.Position = new(-6, Surroundings.SeaLevel, -489);
+        game.Update(4 * Second);
+        Assert.True(unit.Body.Position.Y > Surroundings.SeaLevel, $"The hero stands in the sea at {unit.Body.Position}.");
+    }
+
     [Theory]
     [InlineData("Zidavo", "PaperclipPlaza")]
     [InlineData("WizardMain", "LokKitchen")]

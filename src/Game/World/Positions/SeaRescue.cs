@@ -33,6 +33,9 @@ public sealed class SeaRescue(
     private const float Highest = 500;
     private const float Level = 0.8f;
 
+    /// Metres that land reaches to all sides. A hero who was put on the edge, below a railing, would be pushed into the sea again.
+    private const float Brink = 0.6f;
+
     /// The heights below which there are halls below the city, and nothing at all.
     private const float BelowDeck = -8;
     private const float BelowAll = -60;
@@ -121,6 +124,7 @@ public sealed class SeaRescue(
             && (isOnGround || below.Collider.SceneObject.Tag == UnitUtils.FloorTag)
             && below.Normal.Y > Level
             && !curtains.IsInsideAnyLocker(below.Point)
+            && IsWide(below.Point)
         )
             _land = below.Point;
         var water = Waters.Find(at)?.Level ?? Surroundings.SeaLevel;
@@ -163,6 +167,14 @@ public sealed class SeaRescue(
                 if (Array.TrueForAll(Strides, stride => IsLand(land + inland.Normalized * stride)))
                     return inland;
         return way;
+    }
+
+    private static bool IsWide(Vector3 at)
+    {
+        for (var turn = 0; turn < 360; turn += 90)
+            if (!IsLand(at + Vector3.Forward.Turned(turn) * Brink))
+                return false;
+        return true;
     }
 
     private static bool IsLand(Vector3 at) =>
