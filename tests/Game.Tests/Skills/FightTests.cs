@@ -35,6 +35,26 @@ public sealed class FightTests : EngineTest
         Assert.True(enemy.State.Health.CurrentValue <= 30, $"{enemy.State.Health.CurrentValue} left");
     }
 
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("RidiVir")]
+    public void A_jump_that_a_hit_breaks_off_begins_again_while_its_button_is_held(string id)
+    {
+        var hero = new Fight(_lab, id).Hero;
+        Play(0.5f);
+        var ground = hero.Body.Position.Y;
+        var top = 0f;
+        for (var frame = 0; frame < 90; frame++)
+        {
+            _lab.Input.Press("Jump");
+            if (frame == 3)
+                hero.TakeHit(LabHits.Hit(5));
+            Host.Update();
+            top = Math.Max(top, hero.Body.Position.Y - ground);
+        }
+        Assert.True(top > 3, $"rose {top} m");
+    }
+
     public static TheoryData<string, string> EveryEnd()
     {
         var all = new TheoryData<string, string>();

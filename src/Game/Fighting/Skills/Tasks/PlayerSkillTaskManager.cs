@@ -20,6 +20,10 @@ public sealed class PlayerSkillTaskManager(
     /// The newest press, if the unit could not follow it yet.
     private EarlyPress? _early;
 
+    /// The skill that the newest press has started, and the last hit before it. If a new hit breaks the skill off while the button is still
+    /// held, the press counts once more.
+    private (IActiveSkill Skill, DamageObject? Hit)? _pressed;
+
     public override IActiveSkill? GetPreparedSkill(string familyName) =>
         usageSequence?.FindSequence(familyName) is { } sequence ? FindAvailable(sequence.Sequence, familyName, ButtonState.None) : null;
 
@@ -27,7 +31,7 @@ public sealed class PlayerSkillTaskManager(
     {
         var early = _early?.Family == familyName ? _early : null;
         if (state == ButtonState.Press)
-            _early = null;
+            (_early, _pressed) = (null, null);
         else if (state is ButtonState.Tap or ButtonState.Release)
             early?.IsLetGo = true;
         if (state == ButtonState.None || _nextSkillsByFamily.ContainsKey(familyName))
@@ -45,16 +49,19 @@ public sealed class PlayerSkillTaskManager(
         else if (IsTakenByRunningSkill(familyName, state, duration) || running is not null)
             return;
 
+        var isPressedAgain = state == ButtonState.Hold && IsBrokenOff(familyName);
+        if (isPressedAgain)
+            _pressed = null;
         if (!CanStart(familyName))
         {
-            if (state == ButtonState.Press)
+            if (state == ButtonState.Press || isPressedAgain)
                 StartSoon(_early = new(familyName)).Forget();
             else if (state == ButtonState.Hold)
                 early?.Until = Clock.Now + Patience;
             return;
         }
         // A button that is held until the unit can act again counts as pressed then.
-        if (state == ButtonState.Hold && early is not null)
+        if (state == ButtonState.Hold && (early is not null || isPressedAgain))
             (_early, state) = (null, ButtonState.Press);
         TryStart(familyName, state, duration);
     }
@@ -162,11 +169,21 @@ public sealed class PlayerSkillTaskManager(
             var skill = SkillsManager.Get(models[i]);
             if (skill.RunsAlone && SkillsManager.HasRunningSkill || !skill.IsAvailable(familyName, buttonState))
                 continue;
+            if (buttonState == ButtonState.Press)
+                _pressed = (skill, Unit.Stats.LastHit.Damage);
             if (StartSkill(skill, buttonState, [duration]) == SkillLaunchStatus.Success)
                 sequence.SkillExecuted(models[i]);
             return;
         }
     }
+
+    /// Whether a hit has ended what the newest press of this button began, and holding the button starts nothing of its own.
+    private bool IsBrokenOff(string familyName) =>
+        _pressed is { Skill: { Status: SkillStatus.Failed } skill, Hit: var before }
+        && skill.Family == familyName
+        && Unit.Stats.LastHit.Damage != before
+        && usageSequence?.FindSequence(familyName) is { } sequence
+        && FindAvailable(sequence.Sequence, familyName, ButtonState.Hold) is null;
 
     private IActiveSkill? FindAvailable(IReadOnlyList<ActiveSkillModel> models, string familyName, ButtonState buttonState)
     {

@@ -59,9 +59,10 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
 
     public override bool IsAvailable(string family, ButtonState buttonState) => IsStartedBy(family, buttonState) && HasCharges;
 
+    /// A hero who has not left the ground cannot hover yet. The button is heard again as long as it is held.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState != ButtonState.Hold || _isHoldButtonStarted)
+        if (btnState != ButtonState.Hold || _isHoldButtonStarted || UnitBody.IsGrounded)
             return false;
         _isHoldButtonStarted = true;
         Unit.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
