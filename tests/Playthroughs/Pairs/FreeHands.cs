@@ -146,6 +146,20 @@ public sealed class FreeHands
         Assert.Equal(isInDark, play.Get<MainQuestChainsProgressService>().AcceptedChain is not null);
     }
 
+    /// A job's fight is at the steps where the story continues.
+    [Fact]
+    public void The_story_does_not_begin_in_a_fight_of_a_courier()
+    {
+        using var play = Evening.After(new("Uphill"));
+        play.Get<ITriggerService>().Trigger(play.Game.Services.SkipJobsTo(new("SignatureMarbleSteps"))!);
+        play.Courier.WaitFor("The job", play.Get<ISideQuestService>().HasAcceptedMission, 10);
+        play.Courier.Appear(Situation.Spot("MarbleSteps") + new Vector3(8, 0, 14));
+        play.Courier.WaitFor("The fight", () => play.Hero.State.InBattle.CurrentValue, 20);
+        play.GoTo("MarbleSteps");
+        play.Wait(3);
+        Assert.Null(play.Get<MainQuestChainsProgressService>().AcceptedChain);
+    }
+
     /// The settings open when the hero is on his feet again, and everything on the screen works after them.
     [Theory]
     [InlineData(0.6f)]

@@ -39,7 +39,7 @@ public sealed class ReachPositionLaunchMissionMethod(
     private const float Hurry = 8;
 
     /// Metres a second up to which the mission starts while a side mission is running: then the player may only be running past, and has to
-    /// stop at the point to continue the story.
+    /// stop at the point to continue the story. During a fight, which may be that of the side mission, even a stop does not count.
     private const float Still = 1;
 
     private readonly TaskMark _mark = new(
@@ -89,7 +89,7 @@ public sealed class ReachPositionLaunchMissionMethod(
         playerProvider.Unit is { } player
         && (
             jobs.HasAcceptedMission()
-                ? player.Body.Velocity.Flat.Length() < Still
+                ? !player.State.InBattle.CurrentValue && player.Body.Velocity.Flat.Length() < Still
                 : player.State.IsOnGround || player.Body.Velocity.Length() < Hurry
         );
 
