@@ -149,6 +149,21 @@ public sealed class Endings
         Assert.Equal(deeds + 1, play.Game.State.InternalStats.ActivityAmount);
     }
 
+    /// The chimney pot still slides into its place when the player quits.
+    [Fact]
+    public void Whoever_has_led_the_pot_home_gets_the_whole_reward()
+    {
+        using var play = Evening.After(new("Heavy"));
+        play.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
+        play.Send("WizardMain");
+        play.TakeJob("SpecialDelivery", "WanderingChimney");
+        var salt = play.Game.State.Inventory.Toxin.Amount;
+        var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
+        play.Courier.WaitFor("The pot is at home", () => play.Get<ISideQuestService>().IsEarned, 60, () => play.Courier.Steer(hearth));
+        play.StartAnew();
+        Assert.Equal(salt + 5, play.Game.State.Inventory.Toxin.Amount);
+    }
+
     /// At the end of the talk Saffi gives her hat away, or money to whoever has one already. The player restarts the mission before.
     [Fact]
     public void A_talk_that_is_broken_off_gives_nothing()
