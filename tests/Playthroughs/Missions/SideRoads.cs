@@ -307,6 +307,8 @@ public sealed class SideRoads
         var courier = new Courier(game) { IsLearnt = true };
         var squad = game.Services.Get<IHeroesSquadService>();
         var own = squad.SelectedMember.CharacterId;
+        var player = game.Services.Get<IPlayerProvider>();
+        bool IsTalking() => player.Unit!.HasAttribute(UnitAttributesUtility.Talking);
 
         // The first job is taken like one from the board.
         var jobs = game.Services.Get<ISideQuestService>();
@@ -314,8 +316,22 @@ public sealed class SideRoads
         game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
         courier.WaitFor("The tea is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
         courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
+        courier.WaitFor("The order", IsTalking);
+        courier.WaitFor("The order is taken", () => !IsTalking());
+        courier.Appear(courier.Position + Vector3.Up * 18);
+        courier.WaitFor(
+            "The biscuits come to a hero on the ground",
+            () => courier.FindMark(IndicatorType.Delivery) is not null,
+            meanwhile: () =>
+                Assert.DoesNotContain(Scenes.FindAll<InteractableObject>(), one => one.Name.EndsWith("Biscuits") && one.Position.Y > 3)
+        );
+        squad.TrySelectMember(squad.Members.First(member => !member.IsSelected).CharacterId);
+        game.Update(60);
+        Assert.True(player.Unit!.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled), "The next hero sprints with full cups.");
+        squad.TrySelectMember(own);
         courier.ComeToDelivery();
         courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
+        Assert.False(player.Unit!.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled));
         var board = Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position;
         courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));
         // There is no game during a fight. The alley's own gang keeps away until the riddle there is solved.
@@ -326,6 +342,7 @@ public sealed class SideRoads
         courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));
         game.Update(40);
         game.Player.Press("Interaction");
+        courier.WaitFor("It is earned when the cook comes", () => jobs.IsEarned, 60);
         courier.WaitFor("Tea for three", () => !jobs.HasAcceptedMission(), 60);
         Assert.True(game.State.Inventory.Cash.Amount >= cash + 300);
         var coat = game.State.CharacterSkinUnlockerSet.GoalUnlockers.Single(goal =>

@@ -51,6 +51,8 @@ public sealed record TryShowInterstitialPhaseConfig(InterstitialPlacementName In
 public sealed class TryShowInterstitialPhase(TryShowInterstitialPhaseConfig config, IInterstitialAdsService ads)
     : FunctionPhase<TryShowInterstitialPhaseConfig>(config)
 {
+    protected override bool RunsByItself => true;
+
     protected override void OnEnter() => Show().Forget();
 
     private async Task Show()

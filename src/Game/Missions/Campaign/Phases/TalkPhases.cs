@@ -119,6 +119,9 @@ public sealed class InteractUnitPhase(
     private readonly PointMark _mark = new(pointsOfInterest);
     private IInteractableObject? _there;
 
+    /// Somebody who begins to speak by himself needs no player.
+    protected override bool RunsByItself => Config.InteractOnEnter;
+
     protected override Routine OnPrepare()
     {
         if (!Config.DisableOnPrepare)
@@ -203,12 +206,7 @@ public sealed class InteractionPhase(
     private readonly CoroutineContainer _interaction = new();
     private IUnit? _listener;
 
-    protected override void OnEnter()
-    {
-        _listener = playerProvider.Unit;
-        _listener?.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills);
-        _interaction.Start(Interact());
-    }
+    protected override void OnEnter() => _interaction.Start(Interact());
 
     protected override void OnExit()
     {
@@ -220,6 +218,11 @@ public sealed class InteractionPhase(
 
     private Routine Interact()
     {
+        // In front of a hero who is in the air, nobody could stand.
+        while (playerProvider.Unit is { State: { IsOnGround: false, Mount: null } })
+            yield return Wait.Frame;
+        _listener = playerProvider.Unit;
+        _listener?.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills);
         yield return Wait.Seconds(Config.SpawnDelay);
         var there = interactables.Spawn(Config.InteractableObjectConfig, IndicatorType.InteractableObject, false);
         if (playerProvider.Unit is { Body: var body })
