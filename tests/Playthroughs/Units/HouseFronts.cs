@@ -41,6 +41,26 @@ public sealed class HouseFronts : IDisposable
         Assert.True(top > y + 8, $"It rose from {y} to {top:0.0} m and is now at {hero.Body.Position}.");
     }
 
+    [Theory]
+    [InlineData("Zidavo", 103.4f, 40, 122.8f)] // on a leg of the tallest spire
+    [InlineData("Ruror", 103.4f, 40, 122.8f)]
+    public void Whoever_slides_down_a_steep_slope_does_not_stand_at_ease(string id, float x, float y, float z)
+    {
+        var hero = _lab.MakeHero(id, new(x, y, z));
+        var (slid, stood) = (0, 0);
+        for (var i = 0; i < 300; i++)
+        {
+            var before = hero.Body.Position.Y;
+            _lab.Drive(hero, default);
+            _engine.Update();
+            if (before - hero.Body.Position.Y < 0.03f)
+                continue;
+            slid++;
+            stood += hero.State.IsOnGround ? 1 : 0;
+        }
+        Assert.True(stood < 10, $"Of {slid} frames on the way down to {hero.Body.Position} he stands in {stood}.");
+    }
+
     /// The roof there is too steep for the hero to stand on.
     [Theory]
     [InlineData("Zidavo", -441.3f, 0.9f, 447.1f, 165)]

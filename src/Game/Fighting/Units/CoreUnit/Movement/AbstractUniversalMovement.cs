@@ -32,6 +32,11 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     /// The upward part of the ground's normal. Steeper surfaces carry no unit.
     private const float SteepestGround = 0.1f;
 
+    /// The upward part of the ground's normal: the player slides down steeper surfaces. Whoever comes down faster than SlideSpeed
+    /// metres a second does not stand there.
+    private const float SteepestStand = 0.7f;
+    private const float SlideSpeed = 2;
+
     /// A falling unit that moves less than HeldWithin metres in HeldSeconds seconds is held by an obstacle.
     private const float HeldSeconds = 0.4f;
     private const float HeldWithin = 0.05f;
@@ -49,6 +54,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private bool _isCastSkipped;
     private int _updatesUntilCast = 1;
     private (int Until, int Version) _trusted;
+    private float _height;
     private Vector3 _heldAt;
     private double _heldSince;
 
@@ -211,6 +217,10 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             hit = Sweep(LookDown(ThinCastRadiusShare));
 
         var wasOnGround = Unit.State.IsOnGround;
+        var sinks = _height - Unit.Body.Position.Y > SlideSpeed * Clock.Delta;
+        _height = Unit.Body.Position.Y;
+        if (hit.IsHit && sinks && hit.Normal.Y < SteepestStand && StandsStill() && !Unit.Body.IsGrounded)
+            hit = default;
         var isOnGround = hit.IsHit || Unit.IsPlayer() && (Unit.Body.IsGrounded || IsHeld());
         var carried = CarriedBy(hit);
         Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
@@ -222,7 +232,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             StepDown();
         else if (isOnGround && !hit.IsHit)
             SlipOff();
-        if (isOnGround && edge.IsHit && edge.Normal.Y < RoundEdge && Unit.IsPlayer() && Unit.State.MoveDirection.IsZero())
+        if (isOnGround && edge.IsHit && edge.Normal.Y < RoundEdge && StandsStill())
             StepOnto(edge.Point);
         if (isOnGround == wasOnGround)
             return;
@@ -311,6 +321,9 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         Physics.Sweep(order.Shape, order.Path, order.Length, order.Filter, out var hit);
         return hit;
     }
+
+    /// Whether the unit is the player's hero, and the stick is at rest.
+    private bool StandsStill() => Unit.IsPlayer() && Unit.State.MoveDirection.IsZero();
 
     /// Whether an obstacle holds the player. On a sharp edge or in a gap there is no ground below the middle of the body, but the player
     /// does not fall.
