@@ -45,8 +45,12 @@ public class MathsTests
     }
 
     [Fact]
-    public void Opposite_directions_have_a_turn_between_them() =>
+    public void Opposite_directions_have_a_turn_between_them()
+    {
         Near(Vector3.Down, Quaternion.Between(Vector3.Up, Vector3.Down) * Vector3.Up);
+        Near(-Vector3.Forward, Quaternion.Between(Vector3.Forward, -Vector3.Forward) * Vector3.Forward);
+        Near(Vector3.Up, Quaternion.Between(Vector3.Forward, -Vector3.Forward) * Vector3.Up);
+    }
 
     [Fact]
     public void Short_vectors_have_no_direction()

@@ -40,9 +40,9 @@ public static class QuaternionMaths
             var dot = Vector3.Dot(one, other);
             if (dot > -0.999999f)
                 return Quaternion.Normalize(new Quaternion(Vector3.Cross(one, other), 1 + dot));
-            // Opposite directions have no shortest rotation, so any perpendicular axis is used.
-            var axis = Vector3.Cross(one, MathF.Abs(one.Y) < 0.9f ? Vector3.Up : Vector3.Right);
-            return Quaternion.CreateFromAxisAngle(axis.Normalized, MathF.PI);
+            // Opposite directions have no shortest rotation. Whoever turns round stays upright.
+            var upright = MathF.Abs(one.Y) < 0.9f ? Vector3.Up : Vector3.Right;
+            return Quaternion.CreateFromAxisAngle((upright - one * Vector3.Dot(upright, one)).Normalized, MathF.PI);
         }
 
         public static Quaternion TurnTowards(Quaternion current, Quaternion target, float degrees)

@@ -55,6 +55,19 @@ public sealed class FightTests : EngineTest
         Assert.True(top > 3, $"rose {top} m");
     }
 
+    /// The push points exactly against the direction in which the hero looks.
+    [Fact]
+    public void A_hero_who_jumps_while_he_is_pushed_back_leaves_the_ground()
+    {
+        var hero = Start().Hero;
+        var ground = hero.Body.Position.Y;
+        hero.TakeHit(new(LabHits.All["KnockBack"]));
+        Play(0.05f);
+        _lab.Input.Press("Jump");
+        Play(0.4f);
+        Assert.True(hero.Body.Position.Y > ground + 1, $"He has risen {hero.Body.Position.Y - ground} m.");
+    }
+
     public static TheoryData<string, string> EveryEnd()
     {
         var all = new TheoryData<string, string>();
