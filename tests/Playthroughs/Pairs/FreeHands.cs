@@ -253,10 +253,7 @@ public sealed class FreeHands
     [Fact]
     public void The_ferry_waits_for_who_ties_a_knot()
     {
-        using var play = Evening.After(Past.Late);
-        play.ClearWay("FerryOut");
-        play.Wait(1);
-        play.Game.Player.Press("Interaction");
+        using var play = PayForFerry();
         play.Wait(0.1f);
         var post = Scenes
             .FindAll<InteractableController>()
@@ -276,10 +273,7 @@ public sealed class FreeHands
     [Fact]
     public void The_ferry_fetches_nobody_from_afar()
     {
-        using var play = Evening.After(Past.Late);
-        play.ClearWay("FerryOut");
-        play.Wait(1);
-        play.Game.Player.Press("Interaction");
+        using var play = PayForFerry();
         play.Wait(0.2f);
         play.Hero.State.Attributes.TryApply(UnitAttributesUtility.Talking);
         play.Wait(3);
@@ -328,5 +322,15 @@ public sealed class FreeHands
         Assert.NoErrors(play.Game.Errors);
         play.Use("DanceBoard");
         play.Courier.WaitFor("The next dance", () => views.CurrentViewName == "DancingLineScreenViewMediator", 10);
+    }
+
+    /// The hero has just paid for the ferry, which sails a moment later.
+    private static Evening PayForFerry()
+    {
+        var play = Evening.After(Past.Late);
+        play.ClearWay("FerryOut");
+        play.Wait(1);
+        play.Game.Player.Press("Interaction");
+        return play;
     }
 }

@@ -128,8 +128,7 @@ public sealed class DialogStage(
     private async Task Talk()
     {
         // Both the story and a job may have a talk at this place: one after the other.
-        while (Player?.HasAttribute(UnitAttributesUtility.Talking) == true)
-            await Wait.Frame.With(_end.Token);
+        await Wait.While(() => Player?.HasAttribute(UnitAttributesUtility.Talking) == true).With(_end.Token);
         _turn = TalkManners.Listen(Player);
         if (IsLastFoeFalling())
             await Wait.While(IsLastFoeFalling, Fall).With(_end.Token);

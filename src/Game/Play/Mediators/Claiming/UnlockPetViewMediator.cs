@@ -26,8 +26,7 @@ public sealed class UnlockPetViewMediator(
 
     private async Task WelcomeInTheLight(PetModel pet)
     {
-        if (!hands.MayPause)
-            await Wait.Until(() => hands.MayPause);
+        await Wait.Until(() => hands.MayPause);
         ViewModel.PetId.Value = pet.PetId.ToString()!;
         ViewModel.PetName.Value = pet.DisplayNameLocalizationId.ToString()!;
         ViewModel.PetIcon.Value = PictureOf(pet.Icon);
