@@ -6,9 +6,8 @@ namespace Engine.Desktop;
 /// Keyboard, mouse, touches and up to four pads, which all control the same player.
 public sealed class DesktopInput : IInputDevice
 {
-    private const int Pads = 4;
+    private const int PadPlaces = 4;
     private const int SettlingPolls = 3;
-    private const float TriggerRest = 0.12f;
     private const double PadPatience = 30; // seconds after its last use in which a pad still trembles
     private const double ClickLag = 0.01; // seconds by which the watch may see a press later than the window
 
@@ -45,24 +44,6 @@ public sealed class DesktopInput : IInputDevice
         (Key.MouseForward, MouseButton.Forward),
     ];
 
-    private static readonly (Key Key, GamepadButton Raw)[] PadButtons =
-    [
-        (Key.PadSouth, GamepadButton.RightFaceDown),
-        (Key.PadEast, GamepadButton.RightFaceRight),
-        (Key.PadWest, GamepadButton.RightFaceLeft),
-        (Key.PadNorth, GamepadButton.RightFaceUp),
-        (Key.PadUp, GamepadButton.LeftFaceUp),
-        (Key.PadDown, GamepadButton.LeftFaceDown),
-        (Key.PadLeft, GamepadButton.LeftFaceLeft),
-        (Key.PadRight, GamepadButton.LeftFaceRight),
-        (Key.PadLeftShoulder, GamepadButton.LeftTrigger1),
-        (Key.PadRightShoulder, GamepadButton.RightTrigger1),
-        (Key.PadLeftStickPress, GamepadButton.LeftThumb),
-        (Key.PadRightStickPress, GamepadButton.RightThumb),
-        (Key.PadStart, GamepadButton.MiddleRight),
-        (Key.PadBack, GamepadButton.MiddleLeft),
-    ];
-
     private readonly DesktopWindow _window;
     private readonly HashSet<KeyboardKey> _tapped = [];
     private readonly HashSet<MouseButton> _clicked = [];
@@ -73,7 +54,16 @@ public sealed class DesktopInput : IInputDevice
         OperatingSystem.IsWindows() ? new WindowsMotors()
         : OperatingSystem.IsLinux() ? new LinuxMotors()
         : null;
-    private int _pads;
+    private readonly DesktopPad[] _pads =
+    [
+        .. Enumerable
+            .Range(0, PadPlaces)
+            .Select(place => new DesktopPad(
+                button => Raylib.IsGamepadButtonDown(place, button),
+                axis => Raylib.GetGamepadAxisMovement(place, axis)
+            )),
+    ];
+    private int _padCount;
     private double _padHeld = double.NegativeInfinity;
     private Vector2 _moved;
     private Vector2 _wheel;
@@ -90,13 +80,15 @@ public sealed class DesktopInput : IInputDevice
     {
         ReadKeys(reading);
         ReadMouse(reading);
-        for (var pad = 0; pad < Pads; pad++)
-            if (Raylib.IsGamepadAvailable(pad))
-                ReadPad(reading, pad);
+        for (var place = 0; place < PadPlaces; place++)
+            if (Raylib.IsGamepadAvailable(place))
+                _pads[place].Read(reading);
+            else
+                _pads[place].Forget();
         ReadTouches(reading);
-        if (_pads != reading.Pads)
+        if (_padCount != reading.Pads)
             HasMotors = _motors?.Find() ?? false;
-        _pads = reading.Pads;
+        _padCount = reading.Pads;
         if (Current.Input.Kind == InputKind.Pad)
             _padHeld = Raylib.GetTime();
     }
@@ -192,33 +184,6 @@ public sealed class DesktopInput : IInputDevice
             reading.Move(Key.MouseWheel, _wheel);
         _moved = default;
         _wheel = default;
-    }
-
-    private static void ReadPad(InputReading reading, int pad)
-    {
-        reading.Pads++;
-        foreach (var (key, raw) in PadButtons)
-            if (Raylib.IsGamepadButtonDown(pad, raw))
-                reading.Press(key);
-        Stick(Key.PadLeftStick, GamepadAxis.LeftX, GamepadAxis.LeftY);
-        Stick(Key.PadRightStick, GamepadAxis.RightX, GamepadAxis.RightY);
-        Trigger(Key.PadLeftTrigger, GamepadAxis.LeftTrigger);
-        Trigger(Key.PadRightTrigger, GamepadAxis.RightTrigger);
-
-        void Stick(Key key, GamepadAxis x, GamepadAxis y)
-        {
-            var way = new Vector2(Raylib.GetGamepadAxisMovement(pad, x), -Raylib.GetGamepadAxisMovement(pad, y));
-            if (way != Vector2.Zero)
-                reading.Move(key, way);
-        }
-
-        // A released trigger reads -1.
-        void Trigger(Key key, GamepadAxis axis)
-        {
-            var strength = (Raylib.GetGamepadAxisMovement(pad, axis) + 1) / 2;
-            if (strength > TriggerRest)
-                reading.Press(key, strength);
-        }
     }
 
     private void ReadTouches(InputReading reading)
