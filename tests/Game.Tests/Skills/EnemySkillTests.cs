@@ -311,13 +311,13 @@ public sealed class EnemySkillTests : EngineTest
     }
 
     [Fact]
-    public void Who_can_only_taunt_lets_his_weapon_bang()
+    public void A_taunt_lets_the_weapon_bang()
     {
         var stapler = _lab.MakeEnemy("Stapler", new(0, 0, 9));
         stapler.Weapons!.EquipWeapon(Assets.Load<WeaponPreset>("Weapons/StapleGun"));
         List<string> heard = [];
         GlobalAudioPlayer.Player = (name, _, _) => heard.Add(name);
-        stapler.Animator.SetTrigger("Taunt", 1);
+        stapler.Animator.SetTrigger("Taunt", 0);
         Run(1.2f);
         GlobalAudioPlayer.Player = null;
         Assert.Equal(2, heard.Count(name => name == "StaplerShot"));

@@ -15,7 +15,7 @@ public sealed class InteractiveTargetTests : EngineTest
         _lab = new();
         _hero = _lab.MakeHero("WizardMain", new(0, 0, -60));
         _lab.Camera.MainCamera.Transform.Place = Place.Facing(new(0, 1.5f, -65), Vector3.Forward);
-        _provider = new(new InteractiveTargetSearchConfig { EnvironmentLayerMask = Layers.Of("Environment") }, _lab.Camera);
+        _provider = new(Assets.Load<InteractiveTargetSearchConfig>("Settings/InteractiveTargets"), _lab.Camera);
     }
 
     [Fact]

@@ -15,6 +15,5 @@ public static class EnemiesBindingUtility
         container.Bind<BotGroupFactory>().EachTime();
         container.Bind<BotsBrainFactory>().EachTime();
         container.Bind<UnitsSpacing>();
-        container.Bind<DangerZones>();
     }
 }

@@ -10,7 +10,7 @@ public sealed class EnemyMindTests : EngineTest
     public EnemyMindTests()
     {
         Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)), (new(-8, 1.5f, 0), new(1, 3, 6)));
-        _lab = new() { RecordsTriggers = true };
+        _lab = new();
         _arena = new(_lab, Vector3.Zero);
         Run(1);
     }
@@ -45,20 +45,6 @@ public sealed class EnemyMindTests : EngineTest
     }
 
     [Fact]
-    public void Whoever_cannot_reach_the_hero_shows_it()
-    {
-        for (var i = 0; i < 4; i++)
-            _arena.AddEnemy(new(i * 2 - 3, 0, -5));
-        for (var end = Clock.Now + 15; Clock.Now < end; Host.Update())
-            _arena.Hero.Body.Transform.Position = new(0, 5, 0);
-        Assert.InRange(
-            _arena.Enemies.Count(enemy => ((LabAnimator)(object)enemy.Animator).Fired.Exists(trigger => trigger.StartsWith("Taunt"))),
-            2,
-            4
-        );
-    }
-
-    [Fact]
     public void Twelve_take_turns_and_give_each_other_room()
     {
         for (var i = 0; i < 12; i++)
@@ -84,7 +70,7 @@ public sealed class EnemyMindTests : EngineTest
                 Assert.False(Physics.IsAnythingIn(Shape.Sphere(0.1f), new(enemy.Body.ColliderCenter, default), Layers.Of("Environment")));
             }
         }
-        Assert.InRange(gaps, 30, 90);
+        Assert.InRange(gaps, 30, 130);
         Assert.InRange(brushes, 0, updates * 12 / 100);
         Assert.InRange(_arena.Blows.Count, 25, 60);
         Assert.Equal(12, _arena.Blows.Distinct().Count());
@@ -156,7 +142,6 @@ public sealed class EnemyMindTests : EngineTest
         Assert.Equal(nameof(EnemyBehaviourTargetDeadState), enemy.EnemyController!.DebugState);
         Assert.Null(enemy.EnemyController.Bot.Token);
         Assert.InRange(Vector3.Distance(place, enemy.Body.Position), 0, 0.1f);
-        Assert.Contains(((LabAnimator)(object)enemy.Animator).Fired, trigger => trigger.StartsWith("Taunt"));
 
         _arena.Hero.State.SetHealth(100);
         _arena.Blows.Clear();

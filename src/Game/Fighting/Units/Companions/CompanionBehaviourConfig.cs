@@ -31,9 +31,6 @@ public sealed class CompanionBehaviourConfiguration : Asset
     /// The greatest number of evasions before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
-    /// Whether it leaves ground that is marked as dangerous.
-    public bool LeavesMarkedGround { get; init; }
-
     public bool HasSpawningAnimation { get; init; }
     public AnimatorTriggerInfo? SpawningAnimation { get; init; }
 

@@ -30,7 +30,6 @@ public sealed class CompanionController : UnitComponent, IAIController
     private IUiHintService _uiHintService = null!;
     private ICompanionDialogueServiceFactory _dialogueServiceFactory = null!;
     private UnitsSpacing _spacing = null!;
-    private DangerZones _dangers = null!;
     private ICameraManager _cameraManager = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
     private Container _container = null!;
@@ -91,7 +90,6 @@ public sealed class CompanionController : UnitComponent, IAIController
         IUiHintService uiHintService,
         ICompanionDialogueServiceFactory dialogueServiceFactory,
         UnitsSpacing spacing,
-        DangerZones dangers,
         ICameraManager cameraManager,
         MovementTacticConfigsPreset defaultMovementTactics,
         Container container
@@ -104,7 +102,6 @@ public sealed class CompanionController : UnitComponent, IAIController
         _guidancePositionService = guidancePositionService;
         _uiHintService = uiHintService;
         _spacing = spacing;
-        _dangers = dangers;
         _defaultMovementTactics = defaultMovementTactics;
         _container = container;
         _movementTacticsFactory = new(this);
@@ -126,8 +123,7 @@ public sealed class CompanionController : UnitComponent, IAIController
             _playerProvider,
             _conditionService,
             _guidancePositionService,
-            _uiHintService,
-            _dangers
+            _uiHintService
         );
     }
 

@@ -6,8 +6,8 @@ public sealed record CompanionModel
     /// Seconds; 0 or less: until it is removed.
     public float Lifetime { get; init; } = 10;
 
-    /// The weight when enemies choose a target. The player has 1. With a higher value companions draw all enemies away from the player.
-    public float AttractivenessAsTarget { get; init; } = 1;
+    /// The weight when enemies choose a target. The player has 1.
+    public float AttractivenessAsTarget { get; init; } = 2;
     public required UnitPreset Preset { get; init; }
 
     /// Whether it wears what the player has chosen for that hero.

@@ -6,9 +6,6 @@ namespace Korrin.Units;
 /// Controls an enemy. In every second frame it makes decisions, in the others it only continues its actions. The enemies alternate.
 public sealed class EnemyController : UnitComponent, IAIController
 {
-    /// How often a new movement tactic is chosen if the result would be standing again.
-    private const int MostDraws = 8;
-
     private ISignalObservable _signalObservable = null!;
     private IActiveEnemyProvider _enemyProvider = null!;
     private IBotsBrainProvider _brainProvider = null!;
@@ -18,7 +15,6 @@ public sealed class EnemyController : UnitComponent, IAIController
     private MovementTacticFactory _movementTacticsFactory = null!;
 
     private MovementTacticStateMachine? _movementTacticStateMachine;
-    private bool _isStanding;
     private UnitStateChangeNotifier? _stateChangeNotifier;
     private EnemyBehaviour? _enemyBehaviour;
     private NavMeshMovement? _movement;
@@ -88,13 +84,11 @@ public sealed class EnemyController : UnitComponent, IAIController
             }
             _enabledBehaviour = false;
             _enemyBehaviour?.OnUpdate();
-            Unit.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro); // an enemy whose AI is off attacks nobody
             Unit.Movement.StopMove();
         }
     }
 
     public Pursuit Pursuit => field ??= new(Unit, AIMovement);
-    public OutOfReach OutOfReach => field ??= new(Unit, BehaviourConfig?.Calls ?? [], () => _container.Find<IUiHintService>());
 
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1) && !_isSecondHalf;
     private Stride Stride => field ??= Unit.Stride;
@@ -184,17 +178,9 @@ public sealed class EnemyController : UnitComponent, IAIController
             machine.OnLightUpdate();
     }
 
-    /// Chooses the next movement at random. After standing, a tactic that moves is preferred.
-    public void SetRandomMovementTactic(EnemyTactic tactic)
-    {
-        var next = GetMovementConfig(tactic);
-        for (var tries = 0; tries < MostDraws && _isStanding && IsStanding(next); tries++)
-            next = GetMovementConfig(tactic);
-        _isStanding = IsStanding(next);
-        _movementTacticStateMachine?.SetState(_movementTacticsFactory.Build(next));
-
-        static bool IsStanding(IMovementTacticConfig? config) => config is KeepDistanceTacticConfig or IdleTacticConfig;
-    }
+    /// Chooses the next movement at random.
+    public void SetRandomMovementTactic(EnemyTactic tactic) =>
+        _movementTacticStateMachine?.SetState(_movementTacticsFactory.Build(GetMovementConfig(tactic)));
 
     protected override void OnEnabled()
     {

@@ -56,7 +56,7 @@ public record GroundMountMovementConfig : MountBaseMovementConfig
     public float GroundCheckHeight { get; init; } = 1;
 
     /// Metres below the feet where the search for the ground ends.
-    public float GroundCheckDistance { get; init; } = 0.3f;
+    public float GroundCheckDistance { get; init; } = 2;
     public float JumpSpeed { get; init; } = 10;
     public float Gravity { get; init; } = 30;
     public float MaxFallSpeed { get; init; } = 50;
@@ -70,9 +70,9 @@ public sealed record FlyingMountMovementConfig : GroundMountMovementConfig
     public float DescentSpeedMultiplier { get; init; } = 1;
 
     /// The camera changes the height only if its direction is within this many degrees of straight up or down.
-    public float IgnoreVerticalMovementAngle { get; init; } = 72;
-    public float AscentCameraPitchSensitivity { get; init; } = 2.4f;
-    public float DescentCameraPitchSensitivity { get; init; } = 1.3f;
+    public float IgnoreVerticalMovementAngle { get; init; } = 45;
+    public float AscentCameraPitchSensitivity { get; init; } = 1;
+    public float DescentCameraPitchSensitivity { get; init; } = 1;
 
     /// The greatest upward pitch of the model.
     public float ModelVerticalTiltAngle { get; init; } = 25;

@@ -9,15 +9,6 @@ public sealed class PlayerController : UnitComponent
     /// Seconds from the last button press until the hero may fight automatically.
     private const float AutoControlDelay = 2;
 
-    /// The buttons whose skills an automatically fighting hero uses in turn besides his attacks.
-    private static readonly string[] Tricks = ["Ultimate", "Special", "Ultimate", "Gadget"];
-
-    /// Seconds between two of these skills.
-    private const float TrickInterval = 2;
-
-    /// The greatest distance in metres to the enemy for these skills.
-    private const float TrickReach = 4;
-
     private ICameraManager _cameraManager = null!;
     private IInputManager _inputManager = null!;
     private IAutoBattleManager _autoBattle = null!;
@@ -29,8 +20,6 @@ public sealed class PlayerController : UnitComponent
     private float _autoControlDelay;
     private bool _isDriven;
     private bool _wasDark;
-    private double _nextTrickTime;
-    private int _trickCount;
 
     /// Whether the hero looks in the camera's direction and can walk backwards.
     public bool AllowMoveBackward { get; init; }
@@ -130,17 +119,7 @@ public sealed class PlayerController : UnitComponent
         if (Unit.State.FloatInAir)
             Unit.State.Attributes.Hold(this, UnitAttributesUtility.FlightDisabled); // a flying hero would reach no enemy
         driver.Tick(Clock.Delta);
-        if (Clock.Now >= _nextTrickTime && driver.Target is { IsExist: true } target && Unit.DistanceBetweenColliders(target) < TrickReach)
-            TryTrick();
         return true;
-    }
-
-    private void TryTrick()
-    {
-        var button = Tricks[_trickCount++ % Tricks.Length];
-        _nextTrickTime = Clock.Now + TrickInterval;
-        Unit.CombatManager.SkillTaskManager?.HandleEvent(button, ButtonState.Press, 0);
-        Unit.CombatManager.SkillTaskManager?.HandleEvent(button, ButtonState.Release, 0);
     }
 
     private bool TrySetUp(CompanionController driver)

@@ -28,7 +28,7 @@ public sealed record StunTurretShotData
         var projectile =
             PoolsManager.Instance?.RetrieveElement<Projectile>(ProjectileKeyId)
             ?? throw new KeyNotFoundException($"Projectile with key {ProjectileKeyId} not found!");
-        GlobalAudioPlayer.PlaySFXAtPosition(SpawnSound, muzzle.Position);
+        GlobalAudioPlayer.PlaySFX(SpawnSound);
         projectile.SetDamage(damage).SetMovement(movement).StartMovement(muzzle.Position, muzzle.Forward, stopOnHit: true);
         return projectile;
     }

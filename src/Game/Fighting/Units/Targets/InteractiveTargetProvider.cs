@@ -52,12 +52,13 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
         }
         Choose(best ?? (kept is not null && keptScore <= ReachOf(kept) && IsSeen(kept) ? kept : null));
 
-        // The rank of a target: metres off the line of sight. Lower is better.
+        // The rank of a target: metres off the line of sight. Lower is better. A unit that is the present target may move out of reach.
         float Score(InteractiveTarget target)
         {
             var way = target.Transform.Position + Vector3.Up - origin;
             var along = Vector3.Dot(way, ahead);
-            return along <= 0 || along > config.MaxCastDistance ? float.MaxValue : (way - ahead * along).Length();
+            var isTooFar = along > config.MaxCastDistance && (target != _currentTarget || target.UnitTarget is null);
+            return along <= 0 || isTooFar ? float.MaxValue : (way - ahead * along).Length();
         }
 
         bool IsSeen(InteractiveTarget target)

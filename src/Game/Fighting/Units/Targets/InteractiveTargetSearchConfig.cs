@@ -18,14 +18,14 @@ public interface IInteractiveTargetSearchConfig
 public sealed class InteractiveTargetSearchConfig : Asset, IInteractiveTargetSearchConfig
 {
     public float MinCastDistance { get; init; }
-    public float MaxCastDistance { get; init; } = 25;
-    public float CastSphereRadius { get; init; } = 2.5f;
+    public float MaxCastDistance { get; init; }
+    public float CastSphereRadius { get; init; }
 
     /// Metres by which another target must be nearer to the line of sight to replace the present one.
-    public float Tolerance { get; init; } = 0.5f;
+    public float Tolerance { get; init; }
 
     /// Metres off the line of sight up to which a target is kept while there is no other.
-    public float LockedDistance { get; init; } = 5;
+    public float LockedDistance { get; init; }
 
     /// Seconds.
     public float TargetUpdateCooldown { get; init; } = 0.2f;

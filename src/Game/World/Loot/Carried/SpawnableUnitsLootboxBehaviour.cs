@@ -33,8 +33,11 @@ public sealed class SpawnableUnitsLootboxBehaviour
 
     public void CheckEnableByDistance(Vector3 distantPosition)
     {
-        if (_wakeDistance > 0)
-            Unit?.EnemyController?.EnableAI = Vector3.DistanceSquared(distantPosition, _position) < _wakeDistance.Sqr();
+        if (_wakeDistance <= 0 || Unit is not { EnemyController: { } mind } unit)
+            return;
+        mind.EnableAI = Vector3.DistanceSquared(distantPosition, _position) < _wakeDistance.Sqr();
+        if (!mind.EnableAI)
+            unit.State.Attributes.TryRemove(HasAgro); // else the player would stay in battle
     }
 
     public void Clear()

@@ -15,8 +15,7 @@ public sealed class CompanionBehaviour
         IPlayerProvider playerProvider,
         IConditionService conditionService,
         ICompanionGuidancePositionService guidancePositionService,
-        IUiHintService uiHintService,
-        DangerZones dangers
+        IUiHintService uiHintService
     )
     {
         Configuration = configuration;
@@ -30,7 +29,6 @@ public sealed class CompanionBehaviour
         var wait = new CompanionBehaviourWaitState(controller, State, configuration);
         var dead = new CompanionBehaviourDeadState(controller, State, configuration);
         var evasion = new CompanionBehaviourEvasionState(controller, State, configuration);
-        var stepAside = new CompanionBehaviourStepAsideState(controller, State, configuration, dangers);
 
         SM.Always((spawning, () => !State.IsInitialized), (dead, () => IsDead));
         SM.From(spawning, (lookAround, () => !State.IsTargetFound));
@@ -72,14 +70,6 @@ public sealed class CompanionBehaviour
                 (attack, () => !keepDistance.IsPlayerFlying && controller.ReadyToAttack),
                 (wait, () => !controller.Leap.IsGoing && !keepDistance.IsPlayerFlying && State.IsTargetFound)
             );
-        }
-        if (configuration.LeavesMarkedGround)
-        {
-            bool IsInDanger() => dangers.IsInDanger(_companionUnit);
-            SM.From(lookAround, (stepAside, IsInDanger));
-            SM.From(attack, (stepAside, IsInDanger));
-            SM.From(wait, (stepAside, IsInDanger));
-            SM.From(stepAside, (lookAround, () => !State.IsEvading && !dangers.IsBesideDanger(_companionUnit)));
         }
         SM.From(attack, (wait, () => !IsUsingSkill && !controller.ReadyToAttack), (lookAround, () => !State.IsTargetFound));
         SM.From(wait, (attack, () => controller.ReadyToAttack), (lookAround, () => !State.IsTargetFound), (evasion, () => CanUseEvade));

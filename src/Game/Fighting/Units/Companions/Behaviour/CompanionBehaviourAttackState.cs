@@ -43,12 +43,12 @@ public sealed class CompanionBehaviourAttackState(
         {
             var step = series[i];
             State.KeepInRange = step.UseSkillDistance;
-            // If the target moves away meanwhile, the companion follows it. After a hit it first recovers.
+            // Once in range it only turns to the target. After a hit it recovers, and gets into range again.
             var (left, isInRange) = (RandomUtility.GetRandom(step.UseSkillDelay), false);
             while (left > 0 || !isInRange || !CompanionUnit.CanUseSkill)
             {
                 DetectTarget(changeTargets: true);
-                isInRange = ValidRangeBehaviour();
+                isInRange = isInRange && CompanionUnit.CanUseSkill || ValidRangeBehaviour();
                 if (isInRange)
                 {
                     left -= Clock.Delta;

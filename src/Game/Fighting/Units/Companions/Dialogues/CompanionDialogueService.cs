@@ -29,12 +29,7 @@ public sealed class CompanionDialogueService(
         && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying)
         && !player.HasAttribute(UnitAttributesUtility.Talking);
 
-    /// Sets the dialogues and chooses a random start time, so that companions who arrive together do not talk at the same time.
-    public void SetConfig(CompanionDialoguesConfig config)
-    {
-        _config = config;
-        PlanNext();
-    }
+    public void SetConfig(CompanionDialoguesConfig config) => _config = config;
 
     public bool TryPlayInitialDialogue()
     {
@@ -86,9 +81,7 @@ public sealed class CompanionDialogueService(
         finally
         {
             _isTalking = false;
-            PlanNext();
+            _nextRandomTime = Clock.Now + RandomUtility.GetRandom(_config.DelayBetweenRandomDialogues);
         }
     }
-
-    private void PlanNext() => _nextRandomTime = Clock.Now + RandomUtility.GetRandom(_config.DelayBetweenRandomDialogues);
 }

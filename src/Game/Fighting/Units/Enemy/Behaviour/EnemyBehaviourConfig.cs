@@ -9,9 +9,6 @@ public sealed record EnemyBehaviourConfig : IBehaviourConfig
     /// Seconds of rest after a series.
     public float AttackSeriesCooldown { get; init; }
     public MovementTacticSettings? MovementTactics { get; init; }
-
-    /// The calls at a target that it cannot reach.
-    public IReadOnlyList<LocalizationId> Calls { get; init; } = [];
     public EnemyBehaviourConfiguration EnemyBehaviourConfiguration { get; init; } = new();
     public IReadOnlyList<SkillsSeriesConfig> Series { get; init; } = [];
 }

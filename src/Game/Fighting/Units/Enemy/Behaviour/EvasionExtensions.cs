@@ -2,9 +2,8 @@ namespace Korrin.Units;
 
 public static class EvasionExtensions
 {
-    /// Evades, optionally to a given place, and ends together with the evasion. Returns false if the unit is helpless, or if the skill is
-    /// missing or not ready.
-    public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model, Vector3? place = null)
+    /// Evades, and ends together with the evasion. Returns false if the unit is helpless, or if the skill is missing or not ready.
+    public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model)
     {
         if (
             model is null
@@ -13,8 +12,6 @@ public static class EvasionExtensions
             || !skill.IsAvailable(skill.Family, skill.UseTrigger)
         )
             return false;
-        if (place is { } safe)
-            unit.Movement.LookAtTarget(safe, ignoreState: true);
         skill.Use(ButtonState.None, []);
         while (skill.Status == SkillStatus.Running)
             await Wait.Frame;

@@ -30,7 +30,8 @@ public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configurat
             movement.Move(_point, isRun);
             return false;
         }
-        // Standing still counts as having arrived.
-        return unit.Movement.TrySlowStop() || distance <= unit.Body.Radius || Clock.Now > _timeoutTime;
+        // Braking ends a little before the point, so the unit waits there for the rest of its time.
+        unit.Movement.TrySlowStop();
+        return distance <= unit.Body.Radius || Clock.Now > _timeoutTime;
     }
 }

@@ -30,11 +30,6 @@ public interface IAIMovement
     /// The next point on the path; the unit's own position if there is no path.
     Vector3 GetNextAgentPosition(Vector3 targetPosition);
 
-    /// Metres from a point to the nearest other unit in the fight.
-    float GetRoom(Vector3 point);
-
-    /// The angle in degrees, seen from `middle`, between a point and the nearest other unit around the middle.
-    float GetOpenAngle(Vector3 middle, Vector3 point);
     void StopMovement();
 
     /// Sets the condition under which the unit may cross spawn areas.

@@ -54,10 +54,6 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
 
     public Vector3 GetDirection(Vector3 destinationPoint) => (destinationPoint - unit.Body.Position).Flat.Normalized;
 
-    public float GetRoom(Vector3 point) => spacing?.GetRoom(unit, point) ?? float.MaxValue;
-
-    public float GetOpenAngle(Vector3 middle, Vector3 point) => spacing?.GetOpenAngle(unit, middle, point) ?? 180;
-
     public void StopMovement() => unit.Movement.StopMove();
 
     public void Move(Vector3 position, bool isRun) => MoveAndLook(position, position, isRun);

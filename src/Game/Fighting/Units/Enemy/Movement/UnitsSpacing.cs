@@ -59,20 +59,6 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         return false;
     }
 
-    /// The angle in degrees, seen from `middle`, between the point and the nearest other unit around the middle.
-    public float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point)
-    {
-        var direction = (point - middle).Flat;
-        var open = 180f;
-        for (var i = 0; i < _units.Count; i++)
-        {
-            var other = (_places[i] - middle).Flat;
-            if (_units[i] != unit && other.Length() > Step)
-                open = MathF.Min(open, Vector3.Angle(direction, other));
-        }
-        return open;
-    }
-
     public void Tick()
     {
         if (Clock.Delta <= 0)
@@ -130,17 +116,6 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
         return GetOpenWay(place, round.OnGround * Step).FromAbove is var open && open.LengthSquared() > Step * Step / 4
             ? open.Normalized
             : direction;
-    }
-
-    /// Metres from the point to the nearest of the others.
-    public float GetRoom(IUnit unit, Vector3 point)
-    {
-        var nearest = float.MaxValue;
-        var self = IndexOf(unit);
-        for (var i = 0; i < _units.Count; i++)
-            if (i != self)
-                nearest = MathF.Min(nearest, Vector3.DistanceSquared(_places[i], point));
-        return MathF.Sqrt(nearest);
     }
 
     private int IndexOf(IUnit unit)

@@ -6,12 +6,14 @@ public sealed class KeepDistanceTactic(IAIController controller, KeepDistanceTac
 {
     protected override void Act(IUnit target)
     {
-        var stays = IsSlowing || IsInRange(target, Position) && (!IsPointSelected || IsReachedPoint(TargetPoint));
-        if (!stays)
+        if (!IsSlowing && !(IsInRange(target, Position) && IsReachedPoint(TargetPoint)))
             TryMoveToAllowedPlace(target);
         else if (StopAndLookAt(target))
             IsSlowing = false;
     }
+
+    /// Keeps its place, so that the next run begins with the way back there.
+    protected override void OnExit() => TargetPoint = Position;
 
     private void TryMoveToAllowedPlace(IUnit target)
     {

@@ -70,7 +70,8 @@ public sealed class MountFlyingMovementState(
     private Vector3 GetTargetVelocity()
     {
         var stick = Rider?.State.PureStickDirection.Y ?? 0;
-        var target = LookSteering.Tip(State.MoveDirection.OnGround * HorizontalSpeed, stick * GetCameraPitch());
+        var climb = stick * GetCameraPitch();
+        var target = State.MoveDirection.OnGround * HorizontalSpeed + Vector3.Up * (climb * GetVerticalSpeed(climb));
         var up = IsPressed(MoveUpAction) || HeightControl > 0;
         var down = IsPressed(MoveDownAction) || HeightControl < 0;
         if (up && !down)

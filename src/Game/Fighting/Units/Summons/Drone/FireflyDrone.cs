@@ -21,7 +21,7 @@ public sealed class FireflyDrone : Summon<FireflyDroneModel>
 
     public override void Tick(float deltaTime) => _stateMachine.OnUpdate();
 
-    public void PlaySpawnEffect() => ShowEffect(Model.SpawnEffectId, Head.Position);
+    public void PlaySpawnEffect() => ShowEffect(Model.SpawnEffectId, Head.Position + Model.SpawnEffectOffset);
 
     protected override void OnSummoned()
     {

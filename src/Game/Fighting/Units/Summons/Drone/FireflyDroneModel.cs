@@ -30,6 +30,9 @@ public sealed record FireflyDroneModel : SummonModel
     public float DespawnDelay { get; init; } = 4;
     public EffectId? SpawnEffectId { get; init; }
 
+    /// Metres from the drone's head.
+    public Vector3 SpawnEffectOffset { get; init; }
+
     /// The layers that stop the aiming laser.
     public Layers LaserLayerMask { get; init; } = Layers.Of("Enemy", "stage", "Environment");
     public float ReachTargetLaserDuration { get; init; } = 0.4f;

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Waits for an attack token, and taunts a target that is out of reach.
+/// Waits for an attack token near its target.
 public sealed class EnemyBehaviourReadyToAttackState(
     EnemyController controller,
     EnemyBehaviourStateData state,
@@ -16,13 +16,8 @@ public sealed class EnemyBehaviourReadyToAttackState(
     public override void OnUpdate()
     {
         DetectTarget(Configuration.MaxDetectRadius, changeTargets: true);
-        if (!EnemyController.OutOfReach.TryShow(State.Target))
-            EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
+        EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
     }
 
-    public override void OnLightUpdate()
-    {
-        if (!EnemyController.OutOfReach.TryShow(State.Target))
-            EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
-    }
+    public override void OnLightUpdate() => EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Stops in front of its beaten target and taunts.
+/// Stands in front of its beaten target.
 public sealed class EnemyBehaviourTargetDeadState(
     EnemyController controller,
     EnemyBehaviourStateData state,
@@ -10,10 +10,8 @@ public sealed class EnemyBehaviourTargetDeadState(
     public override void Enter()
     {
         EnemyController.SetRandomMovementTactic(EnemyTactic.TargetLost);
-        if (!EnemyController.CanEnemyMove)
-            return;
-        EnemyUnit.Movement.StopMove();
-        EnemyController.OutOfReach.ShowOff();
+        if (EnemyController.CanEnemyMove)
+            EnemyUnit.Movement.StopMove();
     }
 
     public override void OnUpdate()
