@@ -197,11 +197,14 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, additionalUnitSpawner);
         var skills = new ActiveSkillsManager(unit, services);
+        var counterReactions = new CounterReactionsManager(unit);
+        foreach (var reaction in kind.Skills.CounterReactions?.CounterReactions ?? [])
+            counterReactions.Add(reaction);
         unit.CombatManager.Build(
             new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit),
             skills,
             new PassiveSkillsManager(unit, services),
-            new CounterReactionsManager(unit),
+            counterReactions,
             TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills)
                 : unit.Team == UnitTeam.Enemy ? new EnemySkillTaskManager(unit, skills, kind.Skills.ActiveSkills)
                 : new LabSkillTaskManager(),

@@ -206,8 +206,6 @@ public sealed class EnemySkillTests : EngineTest
         bailiff.Body.Transform.Position = new(0, 0, 1.6f);
         bailiff.State.InitHealthLimit(480);
         bailiff.Movement.LookAtTarget(_hero.Body.Transform, ignoreState: true);
-        foreach (var answer in bailiff.Stats.Preset.Skills.CounterReactions!.CounterReactions)
-            bailiff.CombatManager.CounterReactions!.Add(answer);
         Run(0.3f);
         var blow = new DamageObject { Data = new() { Damage = 20 } };
         for (var i = 0; i < 4; i++)
@@ -294,8 +292,6 @@ public sealed class EnemySkillTests : EngineTest
         var bailiff = Spawn("Bailiff", new Calls());
         bailiff.Body.Transform.Position = new(40, 0, 1.6f);
         bailiff.State.InitHealthLimit(4800);
-        foreach (var answer in bailiff.Stats.Preset.Skills.CounterReactions!.CounterReactions)
-            bailiff.CombatManager.CounterReactions!.Add(answer);
         Run(0.3f);
         for (var i = 0; i < 3; i++)
         {
@@ -479,16 +475,19 @@ public sealed class EnemySkillTests : EngineTest
         }
     }
 
-    [Fact]
-    public void A_hopper_gets_away_through_the_air()
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(15)]
+    public void A_hopper_gets_away_through_the_air(float distance)
     {
-        var hopper = _lab.MakeEnemy("Hopper", new(0, 0, 1.5f));
+        var start = new Vector3(0, 0, distance);
+        var hopper = _lab.MakeEnemy("Hopper", start);
         Use(hopper, "Dibs/HopAway");
         Run(0.6f);
         Assert.InRange(hopper.Body.Position.Y, 0.5f, 3);
         Run(1);
         Assert.InRange(hopper.Body.Position.Y, -0.1f, 0.1f);
-        Assert.InRange(hopper.DistanceBetweenCenters(_hero), 5.5f, 7.5f);
+        Assert.InRange(Vector3.Distance(hopper.Body.Position, start), 5.5f, 7.5f);
         Assert.False(hopper.HasAttribute(Evading));
     }
 

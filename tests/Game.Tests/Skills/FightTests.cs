@@ -929,6 +929,53 @@ public sealed class FightTests : EngineTest
         Assert.Equal((!isInterrupted, isInterrupted), (aimedAt.State.Health.CurrentValue < 500, beside.State.Health.CurrentValue < 500));
     }
 
+    [Fact]
+    public void An_enemy_who_is_hit_by_another_is_also_hit_by_the_fall()
+    {
+        var fight = new Fight(_lab, "Vezi");
+        Play(0.5f);
+        var thrown = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 500);
+        var target = fight.AddEnemy(fight.Hero.Body.Position + new Vector3(3, 0, 7), 500);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Vezi/CatchHim")).Use(ButtonState.Press, []);
+        Play(3);
+        Assert.Equal((460, 360), (thrown.State.Health.CurrentValue, target.State.Health.CurrentValue));
+    }
+
+    [Fact]
+    public void A_barrel_breaks_when_he_is_hit_while_he_bends_for_it()
+    {
+        var fight = new Fight(_lab, "Vezi");
+        Play(0.5f);
+        var place = Place.At(fight.Hero.Body.Position + Vector3.Forward * 1.5f);
+        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(place, null).Find<ThrowableEnvironment>(In.Children)!;
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 9, 500);
+        Play(0.2f);
+        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Vezi/CatchThis")).Use(ButtonState.Press, [enemy]);
+        Play(0.1f);
+        fight.Hero.CombatManager.InterruptAll();
+        Assert.True(barrel.IsDestroyed);
+    }
+
+    /// One blow makes him ready, and the next one is answered.
+    [Fact]
+    public void Answer_Back_hits_back_every_few_seconds()
+    {
+        var fight = new Fight(_lab, "Vuvivor");
+        Play(0.5f);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 1.2f, 500);
+        Play(0.2f);
+        fight.Hero.CombatManager.PassiveSkills!.Add(Assets.Load<PassiveSkillModel>("Skills/Vuvivor/AnswerBack"));
+        List<int> health = [];
+        for (var blow = 0; blow < 4; blow++)
+        {
+            enemy.CombatManager.SendDamage(Blow(5), [fight.Hero]);
+            Play(0.8f);
+            health.Add(enemy.State.Health.CurrentValue);
+        }
+        Assert.Equal([500, 420, 420, 420], health);
+    }
+
     /// A clap needs his hands, so the barrel stays if he has not lifted it yet. A barrel in his hands flies or breaks.
     [Theory]
     [InlineData(0.5f, true)]
@@ -1108,15 +1155,6 @@ public sealed class FightTests : EngineTest
         Assert.True((hero.Body.Position - Vector3.Zero).Length() > 3);
         enemy.CombatManager.SendDamage(Blow(20), [hero]);
         Assert.Equal(380, hero.State.Health.CurrentValue);
-    }
-
-    [Fact]
-    public void Stepping_aside_just_before_the_blow_brings_energy()
-    {
-        var fight = Start(new Vector3(0, 0, 1.2f));
-        fight.Enemies[0].State.SetThreat(0.9f);
-        Tap("Evade");
-        Assert.Equal(15, fight.Hero.State.SkillEnergy.CurrentValue);
     }
 
     [Fact]

@@ -80,6 +80,21 @@ public sealed class ThreadFightTests : EngineTest
         Assert.InRange(-place.Z, hasWall ? 4 : 8, hasWall ? 7 : 12);
     }
 
+    [Fact]
+    public void Another_press_starts_no_strike_while_an_enemy_is_pulled_out_of_the_air()
+    {
+        var fight = Start(new Vector3(0, 0, 6));
+        fight.Enemies[0].TakeHit(new(LabHits.All["LaunchUp"]));
+        Play(0.3f);
+        var skills = fight.Hero.CombatManager.ActiveSkills!;
+        for (var press = 0; press < 2; press++)
+        {
+            Hold(Thread, 0.05f);
+            Play(0.1f);
+            Assert.Equal(["WebAirYank"], skills.RunningSkills.Select(skill => skill.Key));
+        }
+    }
+
     [Theory]
     [InlineData(8)]
     [InlineData(24)]

@@ -108,14 +108,35 @@ public sealed class PassiveSkillTests : EngineTest
             };
     }
 
-    [Fact]
-    public void A_thick_skin_counts_small_blows_too()
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(25, 2)]
+    public void A_thick_skin_pays_for_real_blows(int damage, int energy)
     {
         _skills.Add(Assets.Load<PassiveSkillModel>("Skills/Ruror/ThickSkin"));
         _hero.State.SetSkillEnergy(0);
-        for (var blow = 0; blow < 5; blow++)
-            _enemy.CombatManager.SendDamage(new() { Data = new() { Damage = 8 } }, [_hero]);
-        Assert.Equal(4, _hero.State.SkillEnergy.CurrentValue);
+        _enemy.CombatManager.SendDamage(new() { Data = new() { Damage = damage } }, [_hero]);
+        Assert.Equal(energy, _hero.State.SkillEnergy.CurrentValue);
+    }
+
+    [Fact]
+    public void The_water_of_a_hydrant_stays_on_one_enemy_and_hits_no_harder_for_a_strong_hero()
+    {
+        Scenes.Services.Bind(Inert<IWatchedScenes>.Make()).Under<IWatchedScenes>();
+        var hydrant = _lab.MakeEnemy("Clerk", new(0, 0, -40));
+        var other = _lab.MakeEnemy("Clerk", new(0, 0, -34));
+        foreach (var enemy in (IUnit[])[_enemy, other])
+            Scenes.Services.Get<IActiveEnemyProvider>().ActivateEnemy(enemy.EnemyController!);
+        hydrant.CombatManager.PassiveSkills!.Add(Assets.Load<UnitPreset>("Units/Carriers/Hydrant").Skills.PassiveSkills[1]);
+        _hero.Stats.DynamicStats.AddStat(new(StatsUtility.BASE_DAMAGE_MULTIPLIER, 3));
+        var losses = new List<(IUnit Unit, int Health)>();
+        _lab.GameBus.Subscribe<SubtractUnitHealthSignal>(signal => losses.Add((signal.Unit, signal.SubtractedHealth)));
+        hydrant.State.Attributes.TryApply(StartDying);
+        Pass(1.5f);
+        other.Body.Transform.Position = hydrant.Body.Position + Vector3.Right;
+        Pass(1.5f);
+        Assert.True(losses.Count > 2);
+        Assert.All(losses, loss => Assert.Equal((_enemy, 12), loss));
     }
 
     [Fact]

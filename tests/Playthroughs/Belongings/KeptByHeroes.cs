@@ -90,6 +90,7 @@ public sealed class KeptByHeroes
             Hero().DeathHandler.ForceDeath();
             game.Update();
             Hero().DeathHandler.Revive();
+            drunkAt = Clock.Now; // after a revival the soup's time begins anew
         }
     }
 }

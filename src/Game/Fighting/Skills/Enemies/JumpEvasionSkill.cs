@@ -11,7 +11,7 @@ public sealed class JumpEvasionSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo FlyAnimation { get; init; }
     public required AnimatorTriggerInfo LandAnimation { get; init; }
 
-    /// Metres from its target at which it lands.
+    /// Metres between the place where it lands and its target, or else its own place before.
     public float DistanceFromPlayer { get; init; } = 7;
     public float Height { get; init; } = 2.5f;
 
@@ -27,6 +27,9 @@ public sealed class JumpEvasionSkill(
 ) : TargetFromTokenSkill<JumpEvasionSkillModel>(unit, model, configs, playerProvider)
 {
     private const int Tries = 8;
+
+    /// Only an attack token gives it a target.
+    protected override void OnUse(ButtonState buttonState) => StartSkillSequence();
 
     protected override Routine SkillSequence()
     {
@@ -57,11 +60,13 @@ public sealed class JumpEvasionSkill(
         base.FinalizeSkill();
     }
 
-    /// A random reachable place on open ground; the unit's own place when none is found.
+    /// A random reachable place on open ground; the unit's own place when none is found, or when the target is far enough from it.
     private Vector3 FindPlace()
     {
         var map = NavMeshUtility.HumanoidMap;
         var center = Target?.Body.Position ?? UnitBody.Position;
+        if (Target is not null && Vector3.Distance(center, UnitBody.Position) >= Data.DistanceFromPlayer)
+            return UnitBody.Position;
         for (var i = 0; i < Tries; i++)
         {
             var place = center + Vector3.Forward.Turned(RandomServiceProvider.GetDefault().Range(0f, 360)) * Data.DistanceFromPlayer;

@@ -34,7 +34,6 @@ public sealed class JumpToTargetSkill(
     private const float ThreatOfPreparation = 0.5f;
 
     private int _attackIndex;
-    private bool _isAttacking;
     private Vector3 _landingPoint;
 
     /// The unit is on its way to the target, so the skill ends when the target is gone.
@@ -45,7 +44,6 @@ public sealed class JumpToTargetSkill(
         var target = Target!;
         var chase = new Chase(target);
         _attackIndex = 0;
-        _isAttacking = false;
         RegisterAnimatorEvents();
         Unit.UseTransparentLayer();
         Unit.Weapons?.SetWeaponsVisibility(false);
@@ -76,20 +74,18 @@ public sealed class JumpToTargetSkill(
         }
 
         yield return Wait.For(KnockDown(target));
-        _isAttacking = true;
         if (Data.AttackCombo.UseSingleAnimation)
             yield return Wait.For(StartTrigger(Data.AttackCombo.SingleAnimation));
         else
             foreach (var attack in Data.AttackCombo.Attacks)
                 yield return Wait.For(StartTrigger(attack.AttackTrigger));
-        _isAttacking = false;
         Hit(target, Data.CompleteAttacksDamage);
         yield return Wait.For(StartTrigger(Data.AttacksCompleteAnimation));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _isAttacking && _attackIndex < Data.AttackCombo.Attacks.Count)
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attackIndex < Data.AttackCombo.Attacks.Count)
             Hit(Target, Data.AttackCombo.Attacks[_attackIndex++]);
         if (eventName == Data.DisableCameraEvent)
             Raise(Data.DisableCameraAnimatorEvent);

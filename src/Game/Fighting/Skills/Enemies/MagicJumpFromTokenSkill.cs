@@ -85,6 +85,7 @@ public sealed class MagicJumpFromTokenSkill(
 
         Unit.State.ResetThreat();
         effects.ShowAt(Data.LandEffectId, UnitBody.Position);
+        Unit.Animator.Effects.ShowDustEffectLand();
         yield return Wait.For(StartTrigger(Data.LandAnimation));
     }
 

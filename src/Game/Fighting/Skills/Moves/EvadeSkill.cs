@@ -33,9 +33,7 @@ public sealed class EvadeSkill(
         _isInAir = !Unit.State.IsOnGround;
         Unit.ResetSkinLookDirection();
         _selectedTarget = FoundTargets.Count > 0 && !_isInAir && Dice.NextSingle() <= Data.ForwardEvadeChance ? FoundTargets[0] : null;
-        RewardLastMoment();
-        if (!_isInAir)
-            this.StickToGroundAsync().Forget();
+        this.StickToGroundAsync().Forget();
         _evadeDirection = GetDirection();
         Unit.Movement.LookAtTarget(UnitBody.Position + _evadeDirection, ignoreState: true);
         StartSkillSequence();
@@ -186,21 +184,5 @@ public sealed class EvadeSkill(
         var own = FindAngle() is { Speed: > 0 } angle ? angle.Speed : Data.MoveSpeed;
         var speed = isRunning ? MathF.Max(Data.MinimalSpeed, state.MoveSpeed * Data.MovingEvadeSpeedMultiplier) : own;
         return _isInAir ? MathF.Max(speed, UnitBody.HorizontalVelocity.Length()) : speed;
-    }
-
-    private void RewardLastMoment()
-    {
-        if (Data.LastMoment is not { } reward)
-            return;
-        var enemies = Unit.CombatManager.EnemyAround;
-        for (var i = 0; i < enemies.Count; i++)
-        {
-            var enemy = enemies[i];
-            if (!enemy.IsExist || enemy.State.Threat < reward.Threat || Unit.DistanceBetweenColliders(enemy) > reward.Distance)
-                continue;
-            Unit.State.ReceiveSkillEnergy(reward.SkillEnergy);
-            Unit.Animator.Camera.SlowMotion(reward.SlowMotion);
-            return;
-        }
     }
 }

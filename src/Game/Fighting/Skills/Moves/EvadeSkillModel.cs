@@ -44,7 +44,6 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     public float ForwardEvadeChance { get; init; } = 1;
     public AnimationsPack GroundedAnimations { get; init; } = new();
     public AnimationsPack AirAnimations { get; init; } = new();
-    public LastMomentConfig? LastMoment { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new EvadeSkill(
@@ -70,17 +69,5 @@ public sealed class EvadeSkillModel : ActiveSkillModel
         public AnimatorTriggerInfo GroundAnimation { get; init; } = new();
         public AnimatorTriggerInfo AirAnimation { get; init; } = new();
         public float Speed { get; init; }
-    }
-
-    /// The reward for an evasion just before an attack lands.
-    public sealed record LastMomentConfig
-    {
-        /// Metres between the bodies.
-        public float Distance { get; init; } = 4;
-
-        /// The least progress of the attack. 1 is the moment of the hit.
-        public float Threat { get; init; } = 0.75f;
-        public int SkillEnergy { get; init; } = 10;
-        public SlowMotionSettings SlowMotion { get; init; } = new();
     }
 }

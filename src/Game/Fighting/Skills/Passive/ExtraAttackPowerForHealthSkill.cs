@@ -4,7 +4,11 @@ public sealed class ExtraAttackPowerForHealthModel : PassiveSkillModel
 {
     /// The share of its health below which the bonus applies.
     public float HealthForEnable { get; init; } = 0.5f;
-    public float AttackPowerBonus { get; init; }
+    public float AttackPowerBonus
+    {
+        get;
+        init => field = MathF.Max(0, value);
+    }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ExtraAttackPowerForHealthSkill(this, unit);
 }

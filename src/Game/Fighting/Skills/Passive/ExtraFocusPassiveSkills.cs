@@ -48,9 +48,6 @@ public sealed class ExtraFocusOnTakingDamagePassiveSkillModel : PassiveSkillMode
 public sealed class ExtraFocusOnTakingDamagePassiveSkill(ExtraFocusOnTakingDamagePassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<ExtraFocusOnTakingDamagePassiveSkillModel>(model, unit)
 {
-    /// Lost health that has not given any energy yet: many small blows count as much as a big one.
-    private int _unpaid;
-
     protected override void EnableOnUnit() => Unit.Events.Subscribe<SubtractHealthSignal>(GainFocus);
 
     protected override void DisableOnUnit() => Unit.Events.Unsubscribe<SubtractHealthSignal>(GainFocus);
@@ -59,12 +56,7 @@ public sealed class ExtraFocusOnTakingDamagePassiveSkill(ExtraFocusOnTakingDamag
     {
         if (signal.Health < 1 || !Unit.IsPlayer())
             return;
-        _unpaid += signal.Health;
-        var energy = _unpaid / Model.HpToFocusConvertFactor;
-        if (energy < 1)
-            return;
-        _unpaid -= energy * Model.HpToFocusConvertFactor;
-        Unit.State.ReceiveSkillEnergy(energy);
+        Unit.State.ReceiveSkillEnergy(signal.Health / Model.HpToFocusConvertFactor);
         if (Model.SkinnedEffect is { } effect)
             Unit.Animator.Effects.PlaySkinnedEffect(effect);
     }

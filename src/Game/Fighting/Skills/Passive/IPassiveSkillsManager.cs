@@ -14,7 +14,7 @@ public interface IPassiveSkillsManager : ISkillManager
     void Add(PassiveSkillModel skillModel, bool isLent = false);
     void Remove(PassiveSkillModel skillModel);
 
-    /// Activates every enabled skill again. Those that still work keep their time.
+    /// Activates every enabled skill again. Those that still work begin their time anew.
     void Refresh();
 
     /// Switches off every skill that works, until Resume.

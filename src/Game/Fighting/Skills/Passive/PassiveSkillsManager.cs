@@ -51,9 +51,7 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
     public void Refresh()
     {
         foreach (var skill in _skills)
-            if (skill.IsActive)
-                OnActivated?.Invoke(skill);
-            else if (skill.IsEnabled)
+            if (skill.IsEnabled)
                 Activate(skill);
     }
 

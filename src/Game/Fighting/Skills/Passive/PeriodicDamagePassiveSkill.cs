@@ -18,6 +18,10 @@ public sealed class PeriodicDamagePassiveSkillModel : PassiveSkillModel
 public sealed class PeriodicDamagePassiveSkill(PeriodicDamagePassiveSkillModel model, IUnit unit, EffectsPoolsManger effectsPoolsManger)
     : AbstractPassiveSkill<PeriodicDamagePassiveSkillModel>(model, unit)
 {
+    private readonly float _damage = MathF.Max(
+        0,
+        model.TickDamage.Data.Damage * (1 - unit.Stats.GetStaticStat(StatsUtility.BURNING_RESISTANCE_FACTOR))
+    );
     private EffectPoolableElement? _effect;
     private IUnit? _inflictor;
     private float _tickTimer;
@@ -51,7 +55,7 @@ public sealed class PeriodicDamagePassiveSkill(PeriodicDamagePassiveSkillModel m
             return;
         _tickTimer -= 1 / Model.TickRate;
         var hit = new DamageObject(Model.TickDamage);
-        hit.Data.Damage = MathF.Max(0, hit.Data.Damage * (1 - Unit.Stats.GetStat(StatsUtility.BURNING_RESISTANCE_FACTOR)));
+        hit.Data.Damage = _damage;
         hit.TemporaryData.Inflictor = _inflictor;
         Unit.CombatManager.TakeHit(hit);
     }

@@ -9,11 +9,11 @@ public sealed class PeriodicUnitSpawnPassiveSkillModel : PassiveSkillModel
     public required IReadOnlyList<UnitPreset> UnitPresets { get; init; }
 
     /// Seconds between two calls, least and most.
-    public Vector2 SpawnDelay { get; init; } = new(12, 12);
-    public int SpawnBatchSize { get; init; } = 1;
+    public Vector2 SpawnDelay { get; init; }
+    public int SpawnBatchSize { get; init; } = 2;
 
     /// The greatest number of called units alive at a time.
-    public int MaxSpawnCount { get; init; } = 2;
+    public int MaxSpawnCount { get; init; } = 10;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<PeriodicUnitSpawnPassiveSkill>(unit, this);
 }
@@ -54,6 +54,9 @@ public sealed class SpawnUnitOnDyingPassiveSkillModel : PassiveSkillModel
 {
     public required IReadOnlyList<UnitPreset> UnitPresets { get; init; }
 
+    /// If true, the skill does nothing.
+    public bool CanSpawnAfterMissionEnd { get; init; }
+
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpawnUnitOnDyingPassiveSkill>(unit, this);
 }
 
@@ -61,7 +64,11 @@ public sealed class SpawnUnitOnDyingPassiveSkillModel : PassiveSkillModel
 public sealed class SpawnUnitOnDyingPassiveSkill(IUnit unit, SpawnUnitOnDyingPassiveSkillModel model, SpawnVariantsConfig formations)
     : AbstractPassiveSkill<SpawnUnitOnDyingPassiveSkillModel>(model, unit)
 {
-    protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += FallApart;
+    protected override void EnableOnUnit()
+    {
+        if (!Model.CanSpawnAfterMissionEnd)
+            Unit.State.Attributes.OnAttributesChanged += FallApart;
+    }
 
     protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= FallApart;
 

@@ -27,18 +27,19 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WaterFlowSkill>(this, unit);
 }
 
-/// After the hydrant breaks, the water shoots up and then at the nearest enemy; without a fight, at units that carry loot. The water is
-/// turned off before a cutscene or a conversation, which it would hide.
+/// After the hydrant breaks, the water shoots up and then at the nearest enemy, as long as that one lives. If no enemy was near, it washes
+/// units that carry loot. The water is turned off before a cutscene or a conversation, which it would hide.
 public sealed class WaterFlowSkill(
     WaterFlowSkillModel model,
     IUnit unit,
     EffectsPoolsManger effects,
     IActiveEnemyProvider enemies,
-    IPlayerProvider playerProvider,
     ISignalObservable signals,
     IWatchedScenes watched
 ) : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
+    /// Metres.
+    private const float LengthAtStart = 15;
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
 
     private readonly CoroutineContainer _flow = new();
@@ -62,9 +63,12 @@ public sealed class WaterFlowSkill(
         var jet = effects.RetrieveElement<EffectPoolableElement>(Model.FlowEffectId, element => element.Lifetime = Model.FlowTime);
         var line = jet.IsAlive ? jet.Find<WaterFlowRenderer>() : null;
         line?.PrepareEffect(Model.FlowTime);
+        var target = Find(from, isLoot: false);
+        var washesLoot = target is null;
+        var goal = from + Vector3.Up * LengthAtStart;
         var way = Vector3.Up;
-        var length = 0f;
-        var nextHit = 0f;
+        var length = LengthAtStart;
+        var nextHit = Model.DamageDelay;
         for (var time = 0f; time < Model.FlowTime; time += Clock.Delta)
         {
             if (watched.IsWatching)
@@ -73,15 +77,23 @@ public sealed class WaterFlowSkill(
                     jet.ReturnElement();
                 break;
             }
-            var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
-            var wanted = target is null ? Vector3.Up : (target.Body.ColliderCenter - from).Normalized;
+            if (target is not { IsExist: true, IsActive: true, State.IsDead: false })
+                target = Find(from, washesLoot);
+            if (target is not null)
+                goal = target.Body.ColliderCenter;
+            var wanted = (goal - from).Normalized;
+            var distance = Vector3.Distance(goal, from) - (washesLoot ? 0 : target?.Body.Radius ?? 0);
+            if (washesLoot && target is not null)
+            {
+                (way, length) = (wanted, distance);
+                target.State.Attributes.TryApply(Watered);
+            }
             way = Vector3.TurnTowards(way, wanted, Model.FlowRotateSpeed * Clock.Delta);
-            var distance = target is null ? Model.Reach / 2 : Vector3.Distance(target.Body.ColliderCenter, from) - target.Body.Radius;
             length += (distance - length) * (Model.FlowDistanceSpeed * Clock.Delta).Clamped01;
             if (jet.IsAlive)
                 jet.Transform.Place = new(from, Quaternion.Look(way + Vector3.Up));
             line?.SetTargetPosition(from + way * length);
-            if (target is not null && time >= nextHit && Vector3.Angle(way, wanted) <= Model.MinAngleForDamage)
+            if (!washesLoot && target is not null && time >= nextHit && Vector3.Angle(way, wanted) <= Model.MinAngleForDamage)
             {
                 nextHit = time + Model.DamageDelay;
                 Wet(target);
@@ -122,12 +134,8 @@ public sealed class WaterFlowSkill(
 
     private void Wet(IUnit target)
     {
-        if (target.HasAttribute(Lootbox))
-            target.State.Attributes.TryApply(Watered);
-        else if (playerProvider.Unit is { IsExist: true } player)
-            player.CombatManager.SendDamage(
-                new(target.HasAttribute(SandType) ? Model.DamageToSandEnemy : Model.DamageToNormalEnemy),
-                [target]
-            );
+        var damage = new DamageObject(target.HasAttribute(SandType) ? Model.DamageToSandEnemy : Model.DamageToNormalEnemy);
+        damage.TemporaryData.Inflictor = Unit;
+        Unit.CombatManager.SendDamage(damage, [target]);
     }
 }

@@ -12,7 +12,7 @@ public sealed class DashConfig : Asset
 
     /// The end of the dash before the target: X as a multiple of both radii together. Y moves the end up or down, towards the height of the
     /// unit that dashes.
-    public Vector2 JumpToTargetOffsetVector { get; init; } = new(1, 0);
+    public Vector2 JumpToTargetOffsetVector { get; init; }
 
     /// Metres between the two bodies, for leaps that measure from their edges.
     public float JumpToTargetOffset { get; init; }

@@ -38,7 +38,7 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
         var aside = UnitBody.Transform.Right * (Data.Distance / 2);
         var place = target.Body.Position;
         var isHit = false;
-        _bike.Come(Unit, place + aside, -aside, ConstructDamage(Data.KickDamage), Data.KickDamage);
+        _bike.Come(Unit, place + aside, -aside, ConstructDamage(Data.KickDamage));
         yield return Wait.For(
             CoroutineExtention.UnslowedLerp(
                 Data.Duration,

@@ -72,7 +72,7 @@ public sealed class MotorbikeSkill(
         var start =
             UnitBody.Position - UnitBody.Forward * Data.BikeToUnitBackwardOffset + UnitBody.Transform.Right * Data.BikeToUnitSideOffset;
         var way = (target.Body.Position - start).Flat;
-        _bike.Come(Unit, start, way, ConstructDamage(Data.KickDamage), Data.KickDamage);
+        _bike.Come(Unit, start, way, ConstructDamage(Data.KickDamage));
         var seconds = way.Length() / Data.PreferredDistance * Data.PreferredDuration;
         yield return Wait.For(
             Data.UseRealtime ? CoroutineExtention.UnslowedLerp(seconds, Ride) : CoroutineExtention.StartLerp(seconds, Ride)

@@ -10,13 +10,12 @@ public sealed class RiderlessBike(SceneObject template, Container services)
 
     public Vector3 Position => _bike?.Transform.Position ?? default;
 
-    public void Come(IUnit owner, Vector3 place, Vector3 way, DamageObject damage, DamageObject touch)
+    public void Come(IUnit owner, Vector3 place, Vector3 way, DamageObject damage)
     {
         Leave();
         _heading = Quaternion.Look(way.Flat);
         _bike = template.Copy(new(place, _heading), null, services);
-        if (touch.Data.Damage > 0)
-            _bike.GetOrAdd<BikeCollider>().StartCheckHit(owner, damage);
+        _bike.GetOrAdd<BikeCollider>().StartCheckHit(owner, damage);
     }
 
     public void RideTo(Vector3 place) => RideTo(place, Quaternion.Identity);

@@ -5,6 +5,10 @@ public sealed class VeziThrowEnemySkillModel : VeziThrowSkillModel
     /// The condition for units that can be lifted.
     public required IUnitCondition LiftCondition { get; init; }
 
+    /// The least and greatest distance in metres of an enemy that he lifts without a dash.
+    public Vector2 EnemyMinMaxDistance { get; init; }
+    public override Vector2 Reach => EnemyMinMaxDistance;
+
     /// The animation of the enemy while it is picked up. Afterwards it is a ragdoll.
     public AnimatorTriggerInfo EnemyPickUpAnimation { get; init; } = new();
 
@@ -55,7 +59,7 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
         Hit(_thrown, Data.SplashDamage);
     }
 
-    protected override bool IsSplashed(IUnit unit) => unit != Target && unit != _thrown;
+    protected override bool IsSplashed(IUnit unit) => unit != _thrown;
 
     protected override void FinalizeSkill()
     {
@@ -66,7 +70,7 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
 
     private IUnit? FindNearest() =>
         FoundTargets
-            .Where(enemy => Data.LiftCondition.IsPassed(enemy) && Unit.DistanceBetweenCenters(enemy) <= Data.DashMaxDistance)
+            .Where(enemy => Data.LiftCondition.IsPassed(enemy) && Data.GrabDistance.IsBetween(Unit.DistanceBetweenCenters(enemy)))
             .MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, UnitBody.Position));
 
     private void Stun(AnimatorTriggerInfo animation)

@@ -4,6 +4,10 @@ public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
 {
     /// The stone that he breaks out of the street when there is no object nearby.
     public PoolableElementId Stone { get; init; } = new("pavingStone");
+
+    /// The least and greatest distance in metres of an object that he lifts without a dash.
+    public Vector2 EnvironmentMinMaxDistance { get; init; }
+    public override Vector2 Reach => EnvironmentMinMaxDistance;
     public EffectId? BreakEffect { get; init; }
     public SoundKey? BreakSound { get; init; }
 
@@ -26,13 +30,12 @@ public sealed class VeziThrowObjectSkill(
 
     protected override Transform? Thing => _stone?.Transform ?? ThingToFetch;
     protected override Transform? ThingToFetch => _thing is { IsAlive: true } ? _thing.Transform : null;
-    private bool HoldsThing => _isLifted || _stone is not null;
 
     protected override void OnUse(ButtonState buttonState)
     {
         Target = FirstTarget;
         TryInitTarget(Target);
-        _thing = Throwables.TryFindAhead(Unit, null, new(0, Data.DashMaxDistance), out var things)
+        _thing = Throwables.TryFindAhead(Unit, null, Data.GrabDistance, out var things)
             ? things.MinBy(thing => Vector3.DistanceSquared(thing.Transform.Position, UnitBody.Position))
             : null;
         TurnTo(Target);
@@ -60,13 +63,14 @@ public sealed class VeziThrowObjectSkill(
             effects.ShowAt(Data.BreakEffect, thing.Position);
             GlobalAudioPlayer.PlaySFXAtPosition(Data.BreakSound, thing.Position);
         }
+        _thing?.Destroy();
         PutAway();
     }
 
     /// An interrupted throw breaks the object where it is, with its splash damage.
     protected override void OnInterrupt()
     {
-        if (Unit.IsExist && HoldsThing && Thing is { IsAlive: true } thing)
+        if (Unit.IsExist && Thing is { IsAlive: true } thing)
         {
             var place = thing.Position;
             Target = null;

@@ -6,11 +6,13 @@ public abstract class VeziThrowSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo EquipAnimation { get; init; } = new();
     public AnimatorTriggerInfo ThrowAnimation { get; init; } = new();
 
-    /// The reach of his hands in metres. He first dashes to objects farther away, up to DashMaxDistance.
-    public float Reach { get; init; } = 1.8f;
-    public float DashMaxDistance { get; init; } = 8;
+    /// The dash to what is out of his reach; null: he takes only what he can reach.
     public DashConfig? DashConfig { get; init; }
-    public float ThrowSpeed { get; init; } = 30;
+    public float DashMaxDistance { get; init; } = 8;
+
+    /// The least and greatest distance of what he takes without a dash.
+    public abstract Vector2 Reach { get; }
+    public Vector2 GrabDistance => DashConfig is null ? Reach : Reach with { Y = DashMaxDistance };
 
     /// The damage to the target.
     public DamageObject SentDamage { get; init; } = new();
@@ -28,6 +30,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 {
     /// Metres above the hands where the object is held.
     private const float AboveHands = 0.25f;
+    private const float FlightSeconds = 0.1f;
     private static readonly PoolableElementId TrailId = new("throwTrail");
 
     private readonly CoroutineContainer _carrying = new();
@@ -55,7 +58,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 
     protected override Routine SkillSequence()
     {
-        if (ThingToFetch is { } far && Data.DashConfig is { } dash && Vector3.Distance(far.Position, UnitBody.Position) > Data.Reach)
+        if (ThingToFetch is { } far && Data.DashConfig is { } dash && Vector3.Distance(far.Position, UnitBody.Position) > Data.Reach.Y)
             yield return Wait.For(StateMachine.Enter<DashToTransformState, DashConfig, Transform>(dash, far).Play());
         if (ThingToFetch is { IsAlive: true } near)
             Unit.Movement.LookAtTarget(near.Position, ignoreState: true);
@@ -127,10 +130,9 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
         _trail = PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject>(TrailId);
         _trail?.Transform.AttachTo(thing, Place.At(Vector3.Up * GripHeight));
         var start = thing.Position;
-        var seconds = Vector3.Distance(start, target.Body.Position) / Data.ThrowSpeed;
-        for (var time = 0f; time < seconds && thing.IsAlive && target.IsExist; time += Clock.Delta)
+        for (var time = 0f; time < FlightSeconds && thing.IsAlive && target.IsExist; time += Clock.Delta)
         {
-            thing.Position = Vector3.Blend(start, FindLanding(target), time / seconds);
+            thing.Position = Vector3.Blend(start, FindLanding(target), time / FlightSeconds);
             yield return Wait.Frame;
         }
     }

@@ -30,8 +30,7 @@ public sealed class RageRunWithInputSkill(
     IUnit unit,
     RageRunWithInputSkillModel model,
     IConfigProviderService configs,
-    IInputManager inputManager,
-    ICameraManager cameraManager
+    IInputManager inputManager
 ) : RushSkill<RageRunWithInputSkillModel>(unit, model, configs)
 {
     private readonly CoroutineContainer _evasion = new();
@@ -42,10 +41,7 @@ public sealed class RageRunWithInputSkill(
     protected override void OnUse(ButtonState buttonState)
     {
         TryInitTarget(FirstTarget);
-        if (FirstTarget is null && Unit.IsPlayer())
-            TurnAhead();
-        else
-            TurnTo(FirstTarget);
+        TurnTo(FirstTarget);
         base.OnUse(buttonState);
     }
 
@@ -80,15 +76,6 @@ public sealed class RageRunWithInputSkill(
     {
         _evasion.Stop();
         base.FinalizeSkill();
-    }
-
-    /// Without a target the unit runs in the direction of the stick, or else of the camera.
-    private void TurnAhead()
-    {
-        var look = cameraManager.PlayerCamera?.Forward ?? UnitBody.Forward.FromAbove;
-        var stick = inputManager.Input.Value.Direction;
-        var way = stick.IsZero() ? look : CameraUtility.ConvertToCameraDirection(stick, look);
-        Unit.Movement.LookAtTarget(UnitBody.Position + way.ToVector3(), ignoreState: true);
     }
 
     private Routine Evade()

@@ -90,7 +90,7 @@ public sealed class WizardStartFlightSkill(
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == Data.EquipBroomAnimationEventName)
-            Unit.TakeBroom(Data.SpareBroom);
+            Mount();
     }
 
     protected override void FinalizeSkill()
@@ -106,6 +106,7 @@ public sealed class WizardStartFlightSkill(
         Unit.TakeBroom(Data.SpareBroom);
         UnitBody.Gravity = true;
         Unit.State.Attributes.TryApply(FloatInAir);
+        Unit.State.Attributes.TryRemove(TakingOff);
     }
 
     private void PushUp()

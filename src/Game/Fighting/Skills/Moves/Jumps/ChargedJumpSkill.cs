@@ -10,9 +10,6 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// Metres a second, squared.
     private const float SlowestRun = 0.1f;
 
-    /// Metres a second. Above this speed the stick only turns the jump and no longer accelerates it.
-    private const float FastestPush = 3.75f;
-
     /// The height above the feet at which walls are checked, as a multiple of the body's height.
     private const float HeadRoom = 1.1f;
 
@@ -27,6 +24,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
+    private readonly CoroutineContainer _fallAnimation = new();
     private float _targetHeight;
     private Vector2 _horizontalVelocity;
     private Vector2 _joystickExtraVelocity;
@@ -100,6 +98,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     protected override Routine SkillSequence()
     {
+        _fallAnimation.Stop();
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, false);
         var animation = ChooseAnimation(_horizontalVelocity.LengthSquared() <= SlowestRun, Unit.State.IsOnGround, _isLeftHand);
         yield return Wait.For(Drift(Unit.Animator.SetTrigger(animation.GetPushAnimation())));
@@ -110,12 +109,10 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
             UnitBody.Forward = -UnitBody.Forward;
         Unit.TurnVelocityToForward(GetTakeOffVelocity(_horizontalVelocity, VerticalVelocity));
         UnitBody.Velocity += _joystickExtraVelocity.ToVector3();
-        var secondsToFly = animation.GetTransitionAnimation() is { } transition ? Unit.Animator.SetTrigger(transition) : 0;
+        _fallAnimation.Start(PlayFall(animation));
 
-        for (var time = 0f; UnitBody.Velocity.Y >= Data.VelocityToExit; time += Clock.Delta)
+        while (UnitBody.Velocity.Y >= Data.VelocityToExit)
         {
-            if (time <= secondsToFly && time + Clock.Delta > secondsToFly)
-                animation.PlayFlyAnimation(Unit.Animator);
             Unit.ResetSkinLookDirection();
             yield return Wait.Frame;
             UnitBody.ApplyGravity(Clock.Delta);
@@ -135,6 +132,15 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
         Unit.ResetSkinLookDirection();
         base.FinalizeSkill();
+    }
+
+    /// The animation of the rise can outlast the jump. The fall's then follows, if the unit still falls.
+    private Routine PlayFall(JumpAnimationData animation)
+    {
+        if (animation.GetTransitionAnimation() is { } transition)
+            yield return Wait.For(StartTrigger(transition));
+        if (IsRunning || Unit.IsExist && Unit.HasAttribute(Falling) && !Unit.HasAttribute(UsingSkill))
+            animation.PlayFlyAnimation(Unit.Animator);
     }
 
     private Routine Drift(float seconds)
@@ -158,7 +164,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     {
         var camera = cameraManager.MainCamera?.Transform;
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
-        if (UnitBody.HorizontalVelocity.Length() >= FastestPush * Unit.Movement.SpeedScale || Unit.Detector.HasWallForward(out _))
+        if (UnitBody.HorizontalVelocity.Length() >= Unit.Movement.WalkSpeed || Unit.Detector.HasWallForward(out _))
             return;
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
         var velocity = UnitBody.Velocity + Steering.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);

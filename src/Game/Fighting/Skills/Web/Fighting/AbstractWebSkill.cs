@@ -73,7 +73,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
         Web = Unit.ShootWeb(webSpawner, HumanBone.RightHand, target);
     }
 
-    /// Fades out the cocoon, independent of the next target.
+    /// Fades out the cocoon, independent of the next target. When the attack was interrupted, the cocoon disappears at once.
     protected void RemoveWebMesh()
     {
         if (SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals })
@@ -82,7 +82,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
             return;
         new CoroutineContainer().Start(
             CoroutineExtention.StartLerp(
-                CocoonFades,
+                Status == SkillStatus.Failed ? 0 : CocoonFades,
                 share => cocoon.SetMaterialFloat(Opacity, 1 - share),
                 () =>
                 {

@@ -36,7 +36,8 @@ public sealed class WebSkillLauncher(
 
     protected override void OnUse(ButtonState buttonState)
     {
-        if (FoundTargets.Count == 0)
+        var isYanking = Data.WebAirYankSkillModel is { } yank && Unit.CombatManager.ActiveSkills?.Get(yank)?.Status == SkillStatus.Running;
+        if (FoundTargets.Count == 0 || isYanking)
         {
             Interrupt();
             return;

@@ -111,7 +111,6 @@ public sealed partial class WebZipSkill
     {
         Unit.Events.Fire(new CustomAnalyticsSkillSignal(CustomAnalyticsSkillEventType.ZidavoLaunchBoost));
         var seconds = MathF.Max(Unit.Animator.SetTrigger(Data.DoubleJumpAnimation), ShortestLaunch);
-        UnitBody.Gravity = true;
         UnitBody.SetIsTrigger(false);
         Unit.RestoreLayer();
         Unit.TurnVelocityToForward(UnitBody.Transform.Up * LaunchUp + UnitBody.Forward * LaunchAhead);

@@ -74,7 +74,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         LandObjectPosition = CalculateLandPoint();
         var opposite = (UnitInvoker.Body.Position - LandObjectPosition).Heading;
         var rest = (opposite - data.PullAngle - _heading) % FullTurn;
-        if (rest < 0)
+        while (rest < MathF.Max(0, data.RotateToThrowAngle))
             rest += FullTurn;
         Note(thing.Position, rest);
         yield return Wait.For(Turn(rest, spin * rest / FullTurn, 0, data.RotateHeightCurve));
@@ -83,9 +83,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     protected override Routine Throw()
     {
         StartWindUp();
-        yield return Wait.For(
-            Turn(data.PullAngle, UnitInvoker.Animator.SetTrigger(data.RotateToThrowTrigger), RotateHeight, data.RotateHeightCurve)
-        );
+        var windUp = UnitInvoker.Animator.SetTrigger(data.RotateToThrowTrigger);
+        if (data.ThrowTargetType != ThrowTarget.EnvironmentItem)
+            windUp += UnitInvoker.Animator.Driver.GetDuration(data.ThrowTrigger) * data.ExtraRotationDuration;
+        yield return Wait.For(Turn(data.PullAngle, windUp, RotateHeight, data.RotateHeightCurve));
         RemoveWebAction?.Invoke();
         UnitInvoker.Movement.LookAtTarget(LandObjectPosition, ignoreState: true);
         StartFlight();
@@ -121,11 +122,8 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
             var share = (time / seconds).Clamped01;
             _heading = heading + degrees * share;
             _height = height + rise * riseCurve.At(share);
-            _radius = float.MoveTowards(
-                _radius,
-                data.RotateDistance,
-                MathF.Abs(data.RotateDistance - _radius) * (Clock.Delta / MathF.Max(data.CorrectDistanceDuration, Clock.Delta)).Clamped01
-            );
+            if (data.CorrectDistanceDuration > 0)
+                _radius = float.Lerp(_radius, data.RotateDistance, (Clock.Delta / data.CorrectDistanceDuration).Clamped01);
             if (!thing.IsAlive)
                 yield break;
             thing.Position = UnitInvoker.Body.Position + Vector3.Forward.Turned(_heading) * _radius + Vector3.Up * _height;

@@ -26,7 +26,13 @@ public sealed class WebThrowSkillModel : WebSkillModel
     public float PullAngle { get; init; } = 120;
     public float RotateDistance { get; init; }
 
-    /// Seconds until the object has reached RotateDistance.
+    /// The least degrees of the last turn before the hero prepares the throw.
+    public float RotateToThrowAngle { get; init; }
+
+    /// The time that preparing the throw of an enemy or a weapon takes longer, as a share of the throw's animation.
+    public float ExtraRotationDuration { get; init; } = 0.3f;
+
+    /// Seconds until the object has reached RotateDistance. With 0 it keeps its distance.
     public float CorrectDistanceDuration { get; init; }
 
     /// Metres that the thrown thing rises in the swing, and once more in its last part before the throw: for enemies, and for weapons and

@@ -58,8 +58,9 @@ public sealed class WebThrowingWeaponBehaviour(IUnit unitInvoker, WebThrowSkillM
         TearAway();
     }
 
+    /// Without an aim the weapon stays where the swing has left it, until it is pushed away.
     protected override Vector3 GetFlightGoal() =>
-        AimedAt is { IsExist: true } target ? target.Animator.Bones.GetBone(HumanBone.Chest).Position : LandObjectPosition;
+        AimedAt is { IsExist: true } target ? target.Animator.Bones.GetBone(HumanBone.Chest).Position : ThrowingObject!.Position;
 
     protected override void StartSwing() => _weapon?.SceneObject.Layer = UnitUtils.IgnoreRaycastLayer;
 
