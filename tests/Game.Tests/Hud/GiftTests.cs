@@ -94,7 +94,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void A_page_of_the_logbook_between_two_gifts_can_be_read()
+    public void A_page_of_the_logbook_comes_after_all_gifts()
     {
         WaitFor("BattleScreenViewMediator");
         _game.Update(180); // the page waits longer than gifts after a mission
@@ -104,7 +104,7 @@ public sealed class GiftTests : IDisposable
             .Services.Get<IContentClaimController>()
             .ClaimContent([new CharacterContent(new("Vezi"), 1), new SkillContent(new("Zidavo_ComeHere"), 1)]);
         _game.Services.Get<IBattlePassLevelUpNotifier>().Notify(1);
-        foreach (var view in new[] { "CharacterObtainedScreenViewMediator", "BattlePassLevelUpViewMediator", "UnlockSkillViewMediator" })
+        foreach (var view in new[] { "CharacterObtainedScreenViewMediator", "UnlockSkillViewMediator", "BattlePassLevelUpViewMediator" })
         {
             WaitFor(view);
             _game.Update(130);
@@ -285,7 +285,7 @@ public sealed class GiftTests : IDisposable
         _game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
         WaitFor("BattleScreenViewMediator");
         _game.Services.Get<ITriggerableActionsQueueController>().TriggerAsyncAndForget(TriggerableActionTriggerType.MainQuestComplete);
-        _game.Update(150);
+        _game.Update(60);
         Assert.Equal("BattleScreenViewMediator", View); // not at once: first the player plays on
         WaitFor("UnlockFeatureViewMediator");
         Assert.Equal(

@@ -42,7 +42,7 @@ internal sealed class Interface : IDisposable
         Services.Bind<PendingThanks>();
         Services.Bind(Inert<IPlayerProvider>.Make()).Under<IPlayerProvider>();
         Services.Bind(Inert<IPlayerInputActivator>.Make()).Under<IPlayerInputActivator>();
-        Services.Bind(new FreeHands()).Under<IHeroHands>();
+        Services.Bind(Hands).Under<IHeroHands>();
         InterfaceBindingUtility.BindInterfaceServices(Services);
         Services.Bind<LoadingScreenViewMediator>();
         Services.Bind<CinematicFadePopupMediator>();
@@ -61,6 +61,7 @@ internal sealed class Interface : IDisposable
     public List<string> Errors { get; } = [];
     public Buttons Keys { get; } = new();
     public Money Purse { get; } = new();
+    public FreeHands Hands { get; } = new();
 
     public T Get<T>()
         where T : class => Services.Get<T>();
@@ -102,10 +103,11 @@ internal sealed class Interface : IDisposable
         public PayResponse TryPay(IPrice price) => throw new NotSupportedException();
     }
 
-    private sealed class FreeHands : IHeroHands
+    internal sealed class FreeHands : IHeroHands
     {
         public bool MayPause => true;
         public bool AreFree => true;
-        public bool AreAtRest => true;
+        public bool AreAtRest { get; set; } = true;
+        public bool AreIdle { get; set; } = true;
     }
 }

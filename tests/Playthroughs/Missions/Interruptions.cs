@@ -332,14 +332,14 @@ public sealed class Interruptions : IDisposable
     public void News_waits_after_a_lost_fight_and_in_the_halls(string mission, int stage, bool falls)
     {
         using var game = new RunningGame { Mission = mission, Stage = stage }.UntilPlay();
-        var moments = game.Services.Get<QuietMoments>();
+        var hands = game.Services.Get<IHeroHands>();
         game.Update(120);
         if (falls)
             game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
         for (var frame = 0; frame < 900; frame++)
         {
             game.Update();
-            Assert.False(moments.IsQuiet, $"News could come after {frame} updates.");
+            Assert.False(hands.AreIdle, $"News could come after {frame} updates.");
         }
     }
 
@@ -362,22 +362,6 @@ public sealed class Interruptions : IDisposable
             Assert.False(jar.IsActive, $"The jar is there {frames} updates into the talk.");
         Assert.True(frames > 120);
         Assert.NoErrors(game.Errors);
-    }
-
-    [Fact]
-    public void After_two_windows_with_news_one_plays_for_a_while()
-    {
-        using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
-        var moments = game.Services.Get<QuietMoments>();
-        game.Update(60 * 12);
-        moments.Tell();
-        Assert.True(moments.IsQuiet);
-        game.Update(60 * 3);
-        moments.Tell();
-        game.Update(60 * 35);
-        Assert.False(moments.IsQuiet);
-        game.Update(60 * 10);
-        Assert.True(moments.IsQuiet);
     }
 
     /// One mission ends at the place where the next one begins.

@@ -96,8 +96,7 @@ public sealed class ResourceGift(
     IUINavigator navigator,
     IWindowProvider windowProvider,
     IContentItemViewModelFactory items,
-    ResourcesViewSettings resources,
-    IViewNavigationTrackingService views
+    ResourcesViewSettings resources
 )
 {
     public Task<bool> ShowAsync(IContent content) =>
@@ -113,24 +112,18 @@ public sealed class ResourceGift(
         window.Words.Value = words;
         window.Newcomer.Value = newcomer;
         await window.ShowAsync(() => navigator.Show<ClaimCashScreenViewModel>());
-        await Wait.Until(() => views.IsCurrentViewBattleScreen);
         return true;
     }
 }
 
-/// The window of an outfit can lead on to its hero's page. The claim then completes when the player comes back from there.
-public sealed class CharacterSkinContentClaimer(
-    ICharacterSkinNotificationService skins,
-    IWindowProvider windowProvider,
-    IViewNavigationTrackingService views
-) : AbstractContentClaimer<CharacterSkinContent>
+public sealed class CharacterSkinContentClaimer(ICharacterSkinNotificationService skins, IWindowProvider windowProvider)
+    : AbstractContentClaimer<CharacterSkinContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(CharacterSkinContent content)
     {
         await windowProvider
             .GetScreen<UnlockSkinScreenViewModel>()
             .ShowAsync(() => skins.ShowSkinNotification(content.CharacterSkinId, out _));
-        await Wait.Until(() => views.IsCurrentViewBattleScreen);
         return true;
     }
 }
@@ -172,8 +165,7 @@ public sealed class GadgetContentClaimer(
     IGadgetConfiguration gadgetConfiguration,
     ISkillProvider skillProvider,
     ICharacterProvider characterProvider,
-    IAssetDatabase assetDatabase,
-    IViewNavigationTrackingService views
+    IAssetDatabase assetDatabase
 ) : AbstractContentClaimer<GadgetContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(GadgetContent content)
@@ -189,7 +181,6 @@ public sealed class GadgetContentClaimer(
         var carrier = gadgetConfiguration.GetCharacter(content.GadgetId);
         window.Carrier.Value = ($"hero/{carrier}", characterProvider.GetObtained().Any(hero => hero.Id == carrier));
         await window.ShowAsync(() => navigator.Show<UnlockGadgetScreenViewModel>());
-        await Wait.Until(() => views.IsCurrentViewBattleScreen);
         return true;
     }
 }

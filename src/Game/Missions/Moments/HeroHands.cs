@@ -8,7 +8,9 @@ public sealed class HeroHands(
     WatchedScenes watched,
     IViewNavigationTrackingService views,
     IWorldPuzzleProvider puzzles,
-    IFadePopupService fade
+    IFadePopupService fade,
+    IActiveEnemyProvider enemies,
+    PendingThanks thanks
 ) : IHeroHands, ITick
 {
     /// Seconds for which the hands must have been free, because a race begins a moment after the talk about it.
@@ -22,6 +24,13 @@ public sealed class HeroHands(
     private const float Restless = 60;
     private const float Footing = 0.6f;
 
+    /// Seconds without enemies, fights, scenes and thanks before news may come, so that the end of a fight is visible and the gap between two
+    /// scenes does not count.
+    private const float Settled = 2;
+
+    /// Seconds after a defeat: the player is about to try again, and the enemies take a moment to come back.
+    private const float Recovered = 10;
+
     /// Metres that do not count as movement yet.
     private const float Step = 1;
 
@@ -32,15 +41,18 @@ public sealed class HeroHands(
     private double _stirredAt;
     private double _flewAt;
     private double _restedAt;
+    private double _idleFrom;
 
     public bool MayPause => !fade.IsShown && players.Unit is not { State.IsDead: true };
 
-    public bool AreFree => FreeHero is not null && Clock.Now >= _takenAt + Gap;
+    public bool AreFree => FreeHero is not null && !thanks.IsAny && Clock.Now >= _takenAt + Gap;
 
     /// A hero who stands still in a fight is not resting. Without a rest for a minute, the next landing is enough.
     public bool AreAtRest =>
         FreeHero is { State.InBattle.CurrentValue: false }
         && (IsResting || Clock.Now >= _restedAt + Restless && Clock.Now >= _flewAt + Footing);
+
+    public bool AreIdle => AreAtRest && Clock.Now >= _idleFrom;
 
     private bool IsResting => Clock.Now >= _stirredAt + Rest;
 
@@ -55,12 +67,22 @@ public sealed class HeroHands(
             ? hero
             : null;
 
+    /// In the halls below the city it always is, because the story is about to continue there.
+    private bool IsSomethingGoingOn =>
+        FreeHero is not { State.InBattle.CurrentValue: false } hero
+        || thanks.IsAny
+        || hero.HasAttribute(Indoor)
+        || Current.Graphics.Air.Room is not null
+        || enemies.IsAnyNear(hero.Body.Position);
+
     public void Tick()
     {
         // Behind a window that has stopped the game, the hero stays as he was.
         if (Clock.Scale == 0)
             return;
         var now = Clock.Now;
+        if (IsSomethingGoingOn)
+            _idleFrom = Math.Max(_idleFrom, now + (players.Unit is { State.IsDead: true } ? Recovered : Settled));
         if (FreeHero is not { } hero)
         {
             _takenAt = _stirredAt = _restedAt = now;

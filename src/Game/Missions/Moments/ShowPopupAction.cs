@@ -59,36 +59,33 @@ public sealed class ShowUnlockFeatureScreen(
     IFeatureUnlockConfiguration featureUnlockConfiguration,
     IAssetDatabase assetDatabase,
     ICampaignLevelProvider campaignLevelProvider,
-    IViewNavigationTrackingService views,
     IMainQuestService story,
     ITutorialService lessons,
-    QuietMoments moments
+    WindowQueue windows
 ) : ITriggerableAction
 {
-    /// Seconds of play between the mission's rewards and the announcement.
-    private const float Rest = 3;
-
     public int Priority => 0;
 
-    public async Task Trigger()
+    public Task Trigger()
     {
         var level = campaignLevelProvider.CurrentLevel;
-        if (featureUnlockConfiguration.FindFeatureUnlockInfo(level) is not { } feature)
-            return;
-        await story.Thanks;
-        await Wait.Seconds(Rest);
-        await Wait.Until(() => moments.IsQuiet);
+        return featureUnlockConfiguration.FindFeatureUnlockInfo(level) is { } feature
+            ? windows.ShowAsync(Occasion.Quiet, () => Show(feature, level))
+            : Task.CompletedTask;
+    }
+
+    private Task Show(IFeatureUnlockInfo feature, int level)
+    {
         if (story.HasAcceptedMission() || campaignLevelProvider.CurrentLevel != level)
-            return; // the story has gone on, so the popup is out of date
+            return Task.CompletedTask; // the story has gone on, so the popup is out of date
         if (feature.FeatureName == FeatureName.Heroes && lessons.HasEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial))
-            return;
-        moments.Rest();
+            return Task.CompletedTask;
         var screen = navigator.Show<UnlockFeatureScreenViewModel>();
         screen.BodyIcon.Value = assetDatabase.GetSprite(feature.BodyIcon);
         screen.LocalizedHeaderTextKey.Value = feature.LocalizedHeaderTextKey.ToString()!;
         screen.LocalizedBodyTextKey.Value = feature.LocalizedBodyTextKey.ToString()!;
         screen.LocalizedBottomTextKey.Value = feature.LocalizedBottomTextKey.ToString()!;
-        await Wait.Until(() => views.IsCurrentViewBattleScreen);
+        return screen.Hide.WaitEventAsync();
     }
 }
 
@@ -136,18 +133,17 @@ public sealed class PlayCharacterWinAnimation(
 }
 
 /// Shows outfits that were won in a fight, as soon as there is a quiet moment.
-public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, QuietMoments moments) : ITriggerableAction
+public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, WindowQueue windows) : ITriggerableAction
 {
     public int Priority => 0;
 
     public async Task Trigger()
     {
-        await Wait.Until(() => moments.IsQuiet);
-        while (skins.TryShowSkinNotification(out _))
-        {
-            moments.Tell();
-            await Wait.Until(() => moments.IsQuiet);
-        }
+        var isAny = true;
+        while (isAny)
+            await windows.ShowAsync(Occasion.Quiet, Show);
+
+        Task Show() => (isAny = skins.TryShowSkinNotification(out var window)) ? window!.Hide.WaitEventAsync() : Task.CompletedTask;
     }
 }
 

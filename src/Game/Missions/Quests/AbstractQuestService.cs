@@ -11,9 +11,6 @@ public interface IQuestService
     /// The current stage's own values for reports about the mission, by name.
     IReadOnlyDictionary<string, object>? StageInfo { get; }
 
-    /// Completes when the player has seen all rewards of the last mission.
-    Task Thanks { get; }
-
     /// Whether a mission is accepted and neither completed nor given up. This is saved with the game.
     bool HasAcceptedMission();
     Task WaitForAcceptMissionAsync(CancellationToken cancellationToken);
@@ -35,15 +32,10 @@ public sealed record QuestServices(
     IContentService ContentService,
     IRandomSkillService RandomSkills,
     ISignalObserver SignalObserver,
-    IContentClaimController ContentClaimController,
-    IViewNavigationTrackingService Views,
     Deeds Deeds,
-    IPlayerInBattleStatusProvider Battle,
     IPerformanceTrackingMonitor Performance,
-    ICutsceneManager Cutscenes,
     ILastCollectedRewardStorage LastReward,
-    PendingThanks PendingThanks,
-    IHeroHands Hands
+    MissionThanks Thanks
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -59,20 +51,6 @@ public abstract class AbstractQuestService<TDatabase>(
 
     /// Seconds for which the mission's name is shown.
     private const float TitleSeconds = 3;
-
-    /// Seconds between the end of a mission and its reward, and the longest time for which another fight can delay the reward.
-    private const float Breath = 2.5f;
-    private const float Patience = 20;
-
-    /// The longest time for which a fight can delay the reward if a cutscene has started it meanwhile: it is the main fight of the next
-    /// mission.
-    private const float GreatFight = 600;
-
-    /// Seconds for which a window with cash waits for the hero to be calm.
-    private const float Courtesy = 2;
-
-    /// Seconds for which cash counts up before the next step begins.
-    private const float Counting = 3.5f;
 
     /// The frame rates below which a frame of a mission counts as slow, and as very slow.
     private const int Slow = 30;
@@ -94,7 +72,6 @@ public abstract class AbstractQuestService<TDatabase>(
 
     public string? LastCompletedMission { get; private set; }
     public IReadOnlyDictionary<string, object>? StageInfo => _currentMissionLoop?.StageInfo;
-    public Task Thanks { get; private set; } = Task.CompletedTask;
 
     protected IMissionChainProgressService Progress => progress;
     protected TDatabase Database => database;
@@ -124,8 +101,6 @@ public abstract class AbstractQuestService<TDatabase>(
             var offers = await WaitForOffers(cancellationToken);
             foreach (var offer in offers.Values)
                 BeforeOffer(offer);
-            if (offers.Values.Any(BeginsHere))
-                await Wait.Until(() => Thanks.IsCompleted).With(cancellationToken);
             _missionsAcceptor.SetPointProvider(database);
             var accepted = new MissionChainId(await _missionsAcceptor.WaitForAcceptanceAsync(offers, cancellationToken));
             progress.AcceptMission(accepted);
@@ -229,12 +204,7 @@ public abstract class AbstractQuestService<TDatabase>(
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
-    protected bool IsCalm => !services.Cutscenes.IsPlaying && !services.Battle.IsInBattle.CurrentValue;
-
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
-
-    /// Whether the player stands where the mission begins, so that it would start before the last reward was shown.
-    protected virtual bool BeginsHere(MissionDatabaseEntry mission) => false;
 
     protected virtual void AfterAccept(MissionChainId chainId) { }
 
@@ -247,9 +217,6 @@ public abstract class AbstractQuestService<TDatabase>(
     protected virtual void BeforeReward(IMissionInfo mission) { }
 
     protected virtual void AfterReward() { }
-
-    /// Waits until the reward may be shown.
-    protected virtual Task WaitToThank() => Task.CompletedTask;
 
     protected virtual void MissionFailed(FailMissionStageReason reason) => progress.FailMission();
 
@@ -280,12 +247,10 @@ public abstract class AbstractQuestService<TDatabase>(
             entry.MissionConfig
         );
         BeforeReward(mission);
-        services.PendingThanks.Cash.Value += reward.Sum(content => content is ResourceContent { Resource: Cash cash } ? cash.Amount : 0);
+        services.Thanks.Say(entry.MissionConfig.Title, reward);
         Complete(MissionId, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();
-        Thanks = services.PendingThanks.Await(Thank(entry.MissionConfig, reward));
-        Thanks.Forget();
     }
 
     /// Draws a surprise before it is given, so that the thanks can say which skill it was.
@@ -293,34 +258,6 @@ public abstract class AbstractQuestService<TDatabase>(
         content is CharacterRandomSkillContent && services.RandomSkills.GetRandomSkills(1) is [var skill, ..]
             ? new SkillContent(skill.Id, 1)
             : content;
-
-    /// Gives the reward, when the last hit has been seen and nobody speaks any more.
-    private async Task Thank(MissionConfig mission, IReadOnlyList<IContent> reward)
-    {
-        await Wait.Seconds(Breath);
-        await Wait.Until(() => services.Cutscenes.IsPlaying || !services.Battle.IsInBattle.CurrentValue, Patience);
-        for (var isCalm = !services.Cutscenes.IsPlaying; !isCalm; isCalm = IsCalm)
-        {
-            await Wait.Until(() => IsCalm, GreatFight);
-            await Wait.Seconds(Breath);
-        }
-        await WaitToThank();
-        await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
-        // Cash needs no window of its own if there is also a new hero or gadget, nor if the player is busy with something else.
-        var hasGift = reward.Any(content => content is IUniqueContent);
-        if (!hasGift)
-            await Wait.Until(() => services.Hands.AreAtRest, Courtesy);
-        var isInPassing = hasGift || !services.Hands.AreAtRest;
-        services.ContentClaimController.EnqueueContent(reward, isInPassing ? [typeof(ResourceContent)] : []);
-        await services.ContentClaimController.ClaimEnqueuedContentAsync();
-        if (!isInPassing || !reward.Any(content => content is ResourceContent { Resource: Cash }))
-            return;
-        // New heroes and outfits are shown first, in the street.
-        await Wait.Until(() => services.Views.IsCurrentViewBattleScreen && !services.Cutscenes.IsPlaying);
-        services.PendingThanks.Cash.Value = 0;
-        services.SignalObserver.Fire(ThanksToast.For(mission.Title, "quest", reward));
-        await Wait.Seconds(Counting);
-    }
 
     private async Task<Dictionary<MissionChainId, MissionDatabaseEntry>> WaitForOffers(CancellationToken cancellationToken)
     {

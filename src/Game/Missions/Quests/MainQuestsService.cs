@@ -23,13 +23,9 @@ public sealed class MainQuestsService(
     MissionCast cast,
     ICampaignLevelProvider campaignLevel,
     ICharacterUnlockProvider characterUnlock,
-    StoryPace storyPace,
-    IPlayerProvider players
+    StoryPace storyPace
 ) : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
-    /// Metres that a player runs in less time than a reward takes.
-    private const float FewSteps = 30;
-
     public PositionConfig? ReturnPoint =>
         HasAcceptedMission() && GetAcceptedEntry() is var entry
             ? entry.MissionConfig.FindReturn(FirstStage, Database.TryGetLaunchPoint(entry, out var start) ? start : null)
@@ -62,11 +58,6 @@ public sealed class MainQuestsService(
 
     /// Creates the figures of the mission while the player is on the way there.
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
-
-    protected override bool BeginsHere(MissionDatabaseEntry mission) =>
-        players.Unit is { IsExist: true } hero
-        && Database.TryGetLaunchPoint(mission, out var start)
-        && Vector3.Distance(hero.Body.Position, start!.Position) < FewSteps;
 
     protected override void StageComplete() => Progress.CompleteStage();
 

@@ -40,20 +40,12 @@ public sealed class SideQuestsService(
     QuestServices services,
     SideQuestMissionCompletedNotifier missionCompletedNotifier,
     EventMissions eventMissions,
-    IWorldCollectablesEquipService things,
-    IPlayerProvider players
+    IWorldCollectablesEquipService things
 ) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
 {
-    /// Seconds for which a reward waits for a hero who stays in the air.
-    private const float LongFlight = 90;
-
-    /// Seconds on the ground that count as a landing: touching a ledge in passing does not.
-    private const float Footing = 0.6f;
-
     private bool _isGivenUp;
 
     protected override int FirstStage => Progress.GetAcceptedMissionProgress().StagesComplete;
-    private bool IsInAir => players.Unit is { IsExist: true, State.IsOnGround: false };
     private MissionDatabaseEntry? Accepted =>
         Progress.HasAcceptedMission(out var accepted) && Database.TryFind(accepted, out var chain) ? FindMissionForChain(chain) : null;
 
@@ -120,21 +112,6 @@ public sealed class SideQuestsService(
             things.PutAway(thing);
         if (isGivenUp || CurrentEntry is { UnacceptAfterFail: true })
             Progress.UnacceptCurrentChain();
-    }
-
-    /// If the player has already swung away, the reward waits for the landing.
-    protected override async Task WaitToThank()
-    {
-        var hasFlown = false;
-        var landedAt = Clock.Now;
-        await Wait.Until(HasLanded, LongFlight);
-
-        bool HasLanded()
-        {
-            if (IsInAir)
-                (hasFlown, landedAt) = (true, Clock.Now);
-            return Clock.Now >= landedAt + Footing && (!hasFlown || IsCalm);
-        }
     }
 
     private static IEnumerable<WorldCollectableItemId> GetErrands(MissionDatabaseEntry? job) =>

@@ -17,7 +17,7 @@ public sealed class TryHeroStage(
     ITryHeroService tryHeroService,
     IHeroesSquadService squad,
     IGameFeaturesConfiguration features,
-    IHeroHands hands
+    WindowQueue windows
 ) : AbstractMissionStage<TryHeroStageConfig>(config, services)
 {
     /// Seconds after which a player who is still on the move is told where to go.
@@ -38,20 +38,21 @@ public sealed class TryHeroStage(
 
     private async Task Offer()
     {
-        if (!await Wait.Until(() => hands.AreAtRest, Pause).Unless(_end.Token))
-            return;
-        if (Config.Objective is not null && !hands.AreAtRest)
+        var offer = windows.ShowAsync(Occasion.Rest, Open, _end.Token);
+        if (await Wait.Until(() => _screen is not null, Pause).Unless(_end.Token) && _screen is null && Config.Objective is not null)
             Mark.Show(true, () => new MissionPointOfInterest(At(Config.IndicatorPositionId), IndicatorType.ReachPoint));
-        if (!await Wait.Until(() => hands.AreAtRest).Unless(_end.Token))
-            return;
+        IsStageComplete |= await offer;
+    }
+
+    private Task Open()
+    {
         _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, Services.PointsProvider);
-        _screen.Hide.AddListener(Finish);
+        return _screen.Hide.WaitEventAsync();
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _end.Cancel();
-        _screen?.Hide.RemoveListener(Finish);
         if (response != MissionStageProgressResponse.Success)
             _screen?.Back.Execute(); // closes the offer, whose answer is no longer needed
     }
@@ -62,6 +63,4 @@ public sealed class TryHeroStage(
         tryHeroService.TakeBack(Services.PointsProvider);
         return Task.CompletedTask;
     }
-
-    private void Finish(Action? _) => IsStageComplete = true;
 }

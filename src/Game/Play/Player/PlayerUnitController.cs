@@ -1,5 +1,3 @@
-using Korrin.UI.ViewMediators;
-
 namespace Korrin.Session;
 
 /// Replaces the hero in play by the selected one, in the selected outfit.
@@ -10,16 +8,13 @@ public sealed class PlayerUnitController(
     IPlayerFactory playerFactory,
     IHeroesSquadService squad,
     IUnitSettings unitSettings,
-    IViewNavigationTrackingService views,
     PendingThanks thanks
 ) : INeedInitialize, IDisposable
 {
     private readonly HeroBelongings _belongings = new();
-    private CharacterSkinId? _gift;
 
     public void Initialize()
     {
-        signalObservable.Subscribe<CharacterSkinObtainedSignal>(OnCharacterSkinObtained);
         signalObservable.Subscribe<CharacterSkinSelectedSignal>(OnCharacterSkinSelected);
         signalObservable.Subscribe<IRestoreHealthSignal>(RestoreHealthBySignal);
         signalObservable.Subscribe<CampaignMissionCompleteStartSignal>(OnCampaignMissionCompleting);
@@ -28,7 +23,6 @@ public sealed class PlayerUnitController(
 
     public void Dispose()
     {
-        signalObservable.Unsubscribe<CharacterSkinObtainedSignal>(OnCharacterSkinObtained);
         signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(OnCharacterSkinSelected);
         signalObservable.Unsubscribe<IRestoreHealthSignal>(RestoreHealthBySignal);
         signalObservable.Unsubscribe<CampaignMissionCompleteStartSignal>(OnCampaignMissionCompleting);
@@ -58,31 +52,15 @@ public sealed class PlayerUnitController(
         RebuildCharacter(player, unitSettings.AttributesToSaveForCharacter.Where(player.State.Attributes.Has));
     }
 
-    private void OnCharacterSkinObtained(CharacterSkinObtainedSignal signal) => _gift = signal.CharacterSkinId;
+    private void OnCharacterSkinSelected(CharacterSkinSelectedSignal signal) => ChangeClothes(signal.SkinId).Forget();
 
-    private void OnCharacterSkinSelected(CharacterSkinSelectedSignal signal)
+    /// An outfit from a mission is put on behind the window with the thanks, and not before, in the street.
+    private async Task ChangeClothes(CharacterSkinId skin)
     {
-        var isGift = _gift == signal.SkinId;
-        _gift = null;
-        if (playerProvider.Unit is not { } player || characterProvider.Find(signal.SkinId)?.Id != squad.SelectedMember.CharacterId)
-            return;
-        if (isGift)
-            ChangeClothesWhenTold(player).Forget();
-        else
-            ChangeClothes(player);
+        await Wait.Until(() => !thanks.IsAny || Clock.Scale == 0);
+        if (playerProvider.Unit is { } player && characterProvider.Find(skin)?.Id == squad.SelectedMember.CharacterId)
+            RebuildCharacter(player, player.State.Attributes.Attributes.Except(unitSettings.AttributesToExcludeForSkin));
     }
-
-    /// An outfit from a mission is put on while its window covers the hero, and not before, in the street.
-    private async Task ChangeClothesWhenTold(IUnit player)
-    {
-        await Wait.Frame; // by then the window for the outfit is in the queue
-        await Wait.Until(() => !thanks.IsAny || views.CurrentViewName == nameof(UnlockSkinViewMediator));
-        if (playerProvider.Unit == player)
-            ChangeClothes(player);
-    }
-
-    private void ChangeClothes(IUnit player) =>
-        RebuildCharacter(player, player.State.Attributes.Attributes.Except(unitSettings.AttributesToExcludeForSkin));
 
     private void RebuildCharacter(IUnit old, IEnumerable<UnitAttribute> attributesToSave)
     {

@@ -7,6 +7,7 @@ public static class InterfaceBindingUtility
     {
         container.Bind<ViewNavigationTrackingService>();
         container.Bind<ViewInfoProvider>();
+        container.Bind<WindowQueue>();
         container.Bind<EnableUIService>();
         container.Bind<VirtualCursorService>();
         FadePopupBindingUtility.BindFadePopupService(container);

@@ -52,6 +52,7 @@ public static class MissionsBindingUtility
     {
         container.Bind<LastCollectedRewardStorage>().Under<ILastCollectedRewardStorage>();
         container.Bind<PendingThanks>();
+        container.Bind<MissionThanks>();
         container.Bind<QuestServices>();
         container.Bind<MainQuestDatabaseService>().Under<IMainQuestChainsDatabase>();
         container.Bind<SideQuestDatabaseService>().Under<ISideQuestChainsDatabase>();

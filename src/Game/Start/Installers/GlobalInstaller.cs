@@ -16,7 +16,6 @@ public static class GlobalInstaller
         container.Bind<TriggerableActionsQueueController>();
         container.Bind<TriggerableActionsInitializer>();
         container.Bind<HeroHands>();
-        container.Bind<QuietMoments>();
         container.Bind<ScreenChangeActionsChain>();
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();

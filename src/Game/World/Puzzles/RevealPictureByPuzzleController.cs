@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korrin.UI;
 
 namespace Korrin.World;
 
@@ -17,15 +18,13 @@ public sealed class RevealPictureByPuzzleConfigurations : Asset
     public IReadOnlyList<RevealPictureByPuzzleConfig> PuzzlesToComplete { get; init; } = [];
 }
 
-/// Shows the piece that a solved puzzle reveals. Only one picture is shown at a time, and only when nothing else needs the player's
-/// attention.
+/// Shows the piece that a solved puzzle reveals.
 public sealed class RevealPictureByPuzzleController(
     IWorldPuzzleProgressService progress,
     RevealPictureByPuzzleConfigurations configurations,
     IRevealPictureService pictures,
     ITriggerService triggerService,
-    IPlayerInBattleStatusProvider battle,
-    IHeroHands hands
+    WindowQueue windows
 ) : INeedInitialize, IDisposable
 {
     /// Seconds in which the player sees the solved puzzle.
@@ -39,8 +38,6 @@ public sealed class RevealPictureByPuzzleController(
     private const string Piece = "picture/Piece";
     private const string Whole = "picture/Whole";
 
-    private readonly SemaphoreSlim _turn = new(1);
-
     public void Initialize() => progress.OnPuzzleComplete += Reveal;
 
     public void Dispose() => progress.OnPuzzleComplete -= Reveal;
@@ -48,16 +45,19 @@ public sealed class RevealPictureByPuzzleController(
     private void Reveal(WorldPuzzleId id)
     {
         if (configurations.PuzzlesToComplete.FirstOrDefault(group => group.PuzzlesToComplete.Contains(id)) is { } group)
-            Reveal(group, group.PuzzlesToComplete.Count(progress.IsPuzzleComplete)).Forget();
+            RevealLater(group, group.PuzzlesToComplete.Count(progress.IsPuzzleComplete)).Forget();
+    }
+
+    private async Task RevealLater(RevealPictureByPuzzleConfig group, int count)
+    {
+        await Wait.Seconds(Solved);
+        await windows.ShowAsync(Occasion.Rest, () => Reveal(group, count));
     }
 
     private async Task Reveal(RevealPictureByPuzzleConfig group, int count)
     {
-        await _turn.WaitAsync();
         try
         {
-            await Wait.Seconds(Solved);
-            await Wait.Until(() => !battle.IsInBattle.CurrentValue && hands.AreFree);
             await pictures.ShowAsync(group.RevealConfig, count - 1);
             await Wait.RealSeconds(Before);
             await pictures.RevealParticleAsync(count - 1, Revealing);
@@ -71,27 +71,9 @@ public sealed class RevealPictureByPuzzleController(
             if (count == all)
                 triggerService.Trigger(group.TriggeredTagOnComplete);
         }
-        catch (Exception error)
-        {
-            DevLogs.LogException(error);
-        }
         finally
         {
-            await Hide();
-            _turn.Release();
-        }
-    }
-
-    /// Hides the picture even after an error, so that it doesn't stay in the way.
-    private async Task Hide()
-    {
-        try
-        {
             await pictures.HideAsync();
-        }
-        catch (Exception error)
-        {
-            DevLogs.LogException(error);
         }
     }
 }

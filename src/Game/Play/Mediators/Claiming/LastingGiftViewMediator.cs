@@ -26,17 +26,11 @@ public abstract class LastingGiftViewMediator<T>(
     protected override void OnEnable()
     {
         base.OnEnable();
-        Begin();
-    }
-
-    protected override void OnDisable() => _autoClose.Stop();
-
-    /// Starts the window's time, also when it shows the next gift.
-    protected void Begin()
-    {
         _autoClose.Start(CloseByItself());
         GlobalAudioPlayer.PlaySFX(NewSpellUnlockedSoundKey);
     }
+
+    protected override void OnDisable() => _autoClose.Stop();
 
     protected virtual void Leave() => ViewModel.Hide.Execute(null);
 

@@ -9,7 +9,7 @@ public sealed class UnlockPetViewMediator(
     PetSetConfiguration species,
     IAssetDatabase assetDatabase,
     IPopupProvider popupProvider,
-    IHeroHands hands
+    WindowQueue windows
 ) : LastingGiftViewMediator<UnlockPetViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService), IDisposable
 {
     public override void Initialize()
@@ -22,18 +22,14 @@ public sealed class UnlockPetViewMediator(
 
     public void Dispose() => pets.Captured -= Welcome;
 
-    private void Welcome(PetModel pet) => WelcomeInTheLight(pet).Forget();
+    private void Welcome(PetModel pet) => windows.ShowAsync(Occasion.Now, () => Show(pet)).Forget();
 
-    private async Task WelcomeInTheLight(PetModel pet)
+    private Task Show(PetModel pet)
     {
-        await Wait.Until(() => hands.MayPause);
         ViewModel.PetId.Value = pet.PetId.ToString()!;
         ViewModel.PetName.Value = pet.DisplayNameLocalizationId.ToString()!;
         ViewModel.PetIcon.Value = PictureOf(pet.Icon);
-        if (IsEnabled)
-            Begin();
-        else
-            popupProvider.Show<UnlockPetViewModel>(null, true);
+        return ViewModel.ShowAsync(() => popupProvider.Show<UnlockPetViewModel>(null, true));
     }
 
     private Sprite? PictureOf(SpriteAssetId? icon) => icon is not null && assetDatabase.TryGetSprite(icon, out var sprite) ? sprite : null;

@@ -30,8 +30,8 @@ public sealed class BattlePassLevelUpViewMediator(
         ObeyOnceSeen(ViewModel.Later, () => navigator.Back());
     }
 
-    /// Shows a page that has just been filled. Nothing is granted here: the player takes the reward in the logbook.
-    public void Open(int level)
+    /// Shows a page that has just been filled, until it is closed. Nothing is granted here: the player takes the reward in the logbook.
+    public Task Open(int level)
     {
         var below = Read(BattlePassSequenceId.Premium);
         var isSurprise = below is CharacterRandomSkillContent;
@@ -46,7 +46,7 @@ public sealed class BattlePassLevelUpViewMediator(
         ViewModel.LevelUpKey.Value = looks.LevelUpTitle.ToString()!;
         ViewModel.Invitation.Value = isSurprise ? "page/Choose" : "page/Gives";
         ViewModel.SkillSlots.Show(_shown.Select(Make));
-        navigator.Show<BattlePassLevelUpViewModel>();
+        return ViewModel.ShowAsync(() => navigator.Show<BattlePassLevelUpViewModel>());
 
         IContent Read(BattlePassSequenceId side) => battlePassSequenceService.GetReward(side, level).RewardContent.Content;
     }

@@ -1,20 +1,18 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows a page that has just been filled. The first time, a window explains the logbook first. It waits for free play and for all other
-/// news, and shows nothing that the player has already seen in the logbook meanwhile.
+/// Shows a page that has just been filled. The first time, a window explains the logbook first. It shows nothing that the
+/// player has already seen in the logbook meanwhile.
 public sealed class LogbookNews(
     BattlePassLevelUpViewMediator page,
     BattlePassViewMediator logbook,
     IBattlePassProvider battlePassProvider,
     IBattlePassSequenceService battlePassSequenceService,
-    IPopupProvider popupProvider,
-    IFreePlayStatusProvider freePlay,
-    QuietMoments moments,
-    ITriggerableActionsQueueController otherNews,
+    IWindowProvider windowProvider,
+    WindowQueue windows,
     IGameStateStorage gameStateStorage
-) : IBattlePassLevelUpNotifier, INeedInitialize, IDisposable
+) : IBattlePassLevelUpNotifier, INeedInitialize
 {
-    private readonly CoroutineContainer _waiting = new();
+    private CancellationTokenSource _older = new();
 
     private bool IsFirstTime => gameStateStorage.Get().IsNeedShowProgressionPopup;
 
@@ -25,26 +23,27 @@ public sealed class LogbookNews(
             Notify(1);
     }
 
-    public void Notify(int level) => _waiting.Start(OpenInPeace(level));
-
-    public void Dispose() => _waiting.Stop();
-
-    private Routine OpenInPeace(int level)
+    /// Of several pages that are filled meanwhile only the last one is shown.
+    public void Notify(int level)
     {
-        while (!freePlay.IsFreePlay || !moments.IsQuiet || otherNews.IsRunningActions)
-            yield return Wait.Frame;
+        _older.Cancel();
+        _older = new();
+        windows.ShowAsync(Occasion.Quiet, () => Open(level), _older.Token).Forget();
+    }
+
+    private Task Open(int level)
+    {
         if (IsFirstTime && battlePassProvider.Get().ProgressionScreenShown)
         {
             gameStateStorage.Get().IsNeedShowProgressionPopup = false;
             gameStateStorage.Save();
         }
         if (logbook.SeenLevel >= level || !IsFirstTime && (IsTaken(BattlePassSequenceId.Free) || IsTaken(BattlePassSequenceId.Premium)))
-            yield break;
-        moments.Tell();
-        if (IsFirstTime)
-            popupProvider.Show<UnlockBattlePassViewModel>(null, true);
-        else
-            page.Open(level);
+            return Task.CompletedTask;
+        if (!IsFirstTime)
+            return page.Open(level);
+        var explanation = windowProvider.GetPopup<UnlockBattlePassViewModel>(asSingle: true);
+        return explanation.ShowAsync(() => explanation.TryShow.Execute(null));
 
         bool IsTaken(BattlePassSequenceId side) => battlePassSequenceService.GetReward(side, level).IsCollected;
     }
