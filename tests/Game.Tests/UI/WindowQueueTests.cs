@@ -43,8 +43,7 @@ public sealed class WindowQueueTests : IDisposable
         end.Cancel();
         _ui.Update();
         Assert.Equal((false, true, false), (lost.IsCompleted, calledOff.IsCompleted, calledOff.Result));
-        _ui.Get<IViewNavigationTrackingService>().ShowView("BattleScreenViewMediator"); // the hero plays on
-        _ui.Update(0.1f);
+        _ui.Update(4);
         Assert.True(lost.IsCompleted && faulty.IsCompleted);
         Assert.Equal(["gift"], _opened);
         Assert.Contains("No such hero", Assert.Single(_ui.Errors), StringComparison.Ordinal);

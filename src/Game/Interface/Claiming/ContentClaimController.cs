@@ -17,8 +17,11 @@ public interface IContentClaimController
     Task ClaimEnqueuedContentAsync();
 }
 
-public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claimers, WindowQueue windows, IViewNavigationTrackingService views)
-    : IContentClaimController
+public sealed class ContentClaimController(
+    IReadOnlyList<IContentClaimer> claimers,
+    WindowQueue windows,
+    IViewNavigationTrackingService views
+) : IContentClaimController
 {
     private readonly List<IContent> _enqueuedContents = [];
 

@@ -15,8 +15,12 @@ public enum Occasion
 
 /// Windows that open by themselves wait here for their turn: gifts, news, the picture of a puzzle. One is open at a time. Of those whose
 /// occasion has come, the most urgent one is next, and among equals the oldest.
-public sealed class WindowQueue(IHeroHands hands, IViewNavigationTrackingService views)
+public sealed class WindowQueue(IHeroHands hands)
 {
+    /// Open windows stop the game. After this many seconds of play none is open, even if an error has kept it from opening or from saying
+    /// that it is closed.
+    private const float PlaySeconds = 3;
+
     private readonly List<Turn> _waiting = [];
     private bool _isOpen;
 
@@ -34,8 +38,7 @@ public sealed class WindowQueue(IHeroHands hands, IViewNavigationTrackingService
         try
         {
             var closed = open();
-            // Whoever plays on in the street has no window open, even if an error has kept it from opening or from saying that it is closed.
-            await Wait.Until(() => closed.IsCompleted || views.IsCurrentViewBattleScreen && Clock.Scale > 0);
+            await Wait.Until(() => closed.IsCompleted, PlaySeconds);
             if (closed.IsCompleted)
                 await closed;
         }
