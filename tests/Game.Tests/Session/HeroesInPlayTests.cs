@@ -201,6 +201,35 @@ public sealed class HeroesInPlayTests : IDisposable
         }
     }
 
+    /// Two scenes hold the hero, and a third one only the stick. Meanwhile another hero takes over.
+    [Fact]
+    public void Who_is_held_is_free_when_the_last_owner_lets_go()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Ruvizuri"), 1)]);
+        var first = _game.Services.Get<IPlayerProvider>().Unit!;
+        first.Input.Hold("scene");
+        first.Input.Hold("window");
+        first.Input.Hold("hint", InputHold.Stick);
+        first.Input.Release("nobody");
+        _game.Player.Press("NextHero");
+        _game.Update(60);
+        Assert.Same(first, _game.Services.Get<IPlayerProvider>().Unit);
+
+        squad.TrySelectMember(new("Ruvizuri"));
+        var next = _game.Services.Get<IPlayerProvider>().Unit!;
+        Assert.NotSame(first, next);
+        next.Input.Release("scene");
+        Assert.Equal((false, false, true), (next.IsActive, next.Input.IsActive, next.State.DisableSkillInput));
+        first.Input.Release("window");
+        Assert.Equal((true, true, false, true), Controls());
+        first.Input.Release("hint");
+        Assert.Equal((true, true, false, false), Controls());
+
+        (bool, bool, bool, bool) Controls() =>
+            (next.IsActive, next.Input.IsActive, next.State.DisableSkillInput, next.State.DisableMovementInput);
+    }
+
     [Fact]
     public void What_is_held_counts_after_a_film_and_as_the_camera_turns()
     {

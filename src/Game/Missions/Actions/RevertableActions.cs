@@ -113,13 +113,13 @@ public sealed class SetPlayerAttributesRevertableAction(SetPlayerAttributesRever
 {
     protected override void Change(IUnit hero)
     {
-        hero.State.Attributes.TryApply(config.AttributesToAdd);
+        hero.State.Attributes.Hold(this, config.AttributesToAdd);
         hero.State.Attributes.TryRemove(config.AttributesToRemove);
     }
 
     protected override void Restore(IUnit hero)
     {
-        hero.State.Attributes.TryRemove(config.AttributesToAdd);
+        hero.State.Attributes.Release(this);
         hero.State.Attributes.TryApply(config.AttributesToRemove);
     }
 }

@@ -10,7 +10,7 @@ public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutscen
     /// Plays the cutscene. The player cannot move meanwhile and sees nothing else.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        influencer?.Input.SetActiveInput(false);
+        influencer?.Input.Hold(this);
         MissionScreensUtility.SetActive(windowProvider, false);
         try
         {
@@ -19,8 +19,7 @@ public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutscen
         finally
         {
             MissionScreensUtility.SetActive(windowProvider, true);
-            if (influencer is { IsExist: true })
-                influencer.Input.SetActiveInput(true);
+            influencer?.Input.Release(this);
         }
     }
 }

@@ -120,15 +120,12 @@ public sealed class PlayCharacterWinAnimation(
         AnimatorTriggerInfo? animation = null;
         if (!hero.TryGetWinAnimation(ref animation))
             return;
-        // Only movement and skills are blocked. Disabling the whole input would also hide the companions and the buttons.
         hero.Movement.StopMove();
-        hero.State.DisableMovementInput = hero.State.DisableSkillInput = true;
+        hero.Input.Hold(this, InputHold.Controls);
         var seconds = hero.Animator.SetTrigger(animation!);
         await Wait.Seconds(features.UseCustomInputDisableDelayForWinAnimation ? ShortHold : seconds);
-        // A conversation may have started meanwhile, which also holds the hero.
+        hero.Input.Release(this);
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
-        if (hero.IsExist)
-            hero.State.DisableMovementInput = hero.State.DisableSkillInput = !hero.Input.IsActive;
     }
 }
 

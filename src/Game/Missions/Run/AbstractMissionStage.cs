@@ -51,7 +51,6 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     private IFailMissionStageListener? _failStageListener;
     private IReadOnlyList<IMissionAction> _exitActions = [];
     private bool _isStagePlaying;
-    private bool _isPlayerHeld;
 
     public event Action<SubStageAnalyticData>? OnSubStageComplete;
     public event Action<IMetaDataEvent>? OnSubStageMetaDataEvent;
@@ -128,8 +127,6 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     public async Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         LetGo(); // a stage may have been prepared but never played
-        if (_isPlayerHeld)
-            SetPlayerFree(true);
         await OnDestroyAsync(clearReason, cancellationToken);
     }
 
@@ -164,27 +161,18 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         return made;
     }
 
-    /// Enables or disables the player's input, for example while the player watches or draws. A hero who replaces the present one meanwhile
-    /// has to wait, too.
-    protected void SetPlayerFree(bool isFree)
+    /// Holds the player, for example while they watch or draw. At its end every stage releases them.
+    protected void HoldPlayer()
     {
-        if (_isPlayerHeld == isFree)
-        {
-            _isPlayerHeld = !isFree;
-            if (_isPlayerHeld)
-                services.PlayerProvider.OnSpawnPlayer += HoldNext;
-            else
-                services.PlayerProvider.OnSpawnPlayer -= HoldNext;
-        }
         if (Player is not { } player)
             return;
-        player.IsActive = isFree;
-        player.Input.SetActiveInput(isFree);
-        if (isFree)
-            return;
+        player.IsActive = false;
+        player.Input.Hold(this);
         player.Movement.StopMove();
         player.StandStill();
     }
+
+    protected void ReleasePlayer() => Player?.Input.Release(this);
 
     protected void RegisterObjective(IMissionObjective objective)
     {
@@ -196,18 +184,6 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         OnSubStageComplete?.Invoke(new(index, name, extraInfo));
 
     protected void FireStageMetaDataAnalytic(IMetaDataEvent eventData) => OnSubStageMetaDataEvent?.Invoke(eventData);
-
-    private void HoldNext(IUnit _)
-    {
-        HoldWhenActive().Forget();
-
-        async Task HoldWhenActive()
-        {
-            await Wait.Frame; // a new hero is activated after this call
-            if (_isPlayerHeld)
-                SetPlayerFree(false);
-        }
-    }
 
     private MissionStageProgressResponse Judge()
     {
@@ -230,6 +206,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     private void LetGo()
     {
+        ReleasePlayer();
         while (_applied.TryPop(out var action))
             action.Revert();
         Mark.Hide();

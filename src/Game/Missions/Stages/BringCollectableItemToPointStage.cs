@@ -172,9 +172,9 @@ public sealed class BringCollectableItemToPointStage(
             return;
         }
         player.CombatManager.InterruptAll();
-        player.Input.SetActiveInput(false);
+        player.Input.Hold(this);
         player.Movement.StopMove();
-        player.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
+        player.State.Attributes.Hold(this, UnitAttributesUtility.FlightDisabled);
         // The hero can run on during the throw, but the thanks follow at once: nothing else may begin before them.
         using var thanks = TalkManners.Listen(player);
         Vector3 target;
@@ -203,7 +203,8 @@ public sealed class BringCollectableItemToPointStage(
         }
         finally
         {
-            SetFree(player);
+            player.Input.Release(this);
+            player.State.Attributes.Release(this);
         }
         await Throw(player.Animator.Bones.GetBone(HumanBone.LeftHand).Position, target, token);
         if (Config.SeenFrom is not null)
@@ -251,14 +252,6 @@ public sealed class BringCollectableItemToPointStage(
         if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table)
             thrown.Transform.AttachTo(table.Transform);
         effects.ShowAt(Config.DropItemEffect, to);
-    }
-
-    private static void SetFree(IUnit player)
-    {
-        if (!player.IsExist)
-            return;
-        player.Input.SetActiveInput(true);
-        player.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
     }
 
     private void Clear()

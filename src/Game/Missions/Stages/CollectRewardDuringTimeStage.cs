@@ -195,14 +195,13 @@ public sealed class CollectRewardDuringTimeStage(
 
     private async Task Watch(Cutscene waking)
     {
-        Player?.Movement.StopMove();
-        Player?.Input.SetActiveInput(false);
+        HoldPlayer();
         MissionScreensUtility.SetActive(Services.WindowProvider, false);
         await Services.CutsceneManager.PrepareAndPlayCutscene(waking, _end.Token);
         if (_end.IsCancellationRequested)
             waking.Stop(); // otherwise its camera would stay
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
-        Player?.Input.SetActiveInput(true);
+        ReleasePlayer();
     }
 
     /// Takes the player back to the place from before.

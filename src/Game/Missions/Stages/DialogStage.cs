@@ -113,7 +113,7 @@ public sealed class DialogStage(
     private void BringForward(IUnit friend, Vector3 place)
     {
         friend.Movement.StopMove();
-        friend.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        friend.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
         _friends.Add(friend);
         if (Vector3.Distance(friend.Body.Position, place) < Forward)
             place = friend.Body.Position;
@@ -234,9 +234,13 @@ public sealed class DialogStage(
         if (_isHalted == isHalted)
             return;
         _isHalted = isHalted;
-        Player?.Input.SetActiveInput(!isHalted);
-        if (isHalted)
-            Player?.Movement.StopMove();
+        if (!isHalted)
+            ReleasePlayer();
+        else if (Player is { } player)
+        {
+            player.Input.Hold(this);
+            player.Movement.StopMove(); // one who is in the air flies on, and lands where a swing ends
+        }
     }
 
     private void End()
@@ -246,8 +250,8 @@ public sealed class DialogStage(
         Halt(false);
         FreeHands();
         _view.Free();
-        foreach (var friend in _friends.Where(friend => friend.IsExist))
-            friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        foreach (var friend in _friends)
+            friend.State.Attributes.Release(this);
         _friends.Clear();
         _turn?.Dispose();
     }

@@ -94,7 +94,7 @@ public sealed class DragonCarryPlayerStage(
         PutDragon(0);
         yield return Wait.RealSeconds(Config.FadeDelayBeforeTeleport);
         yield return Wait.For(Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.PlayerPickupPositionId), true));
-        SetPlayerFree(false);
+        HoldPlayer(); // the move has activated the unit
         FaceDragon();
         cameraLock.LockCamera(_dragon.Transform, null, CameraType.LockCamera);
         var eye = new SceneObject("View", _dragon.Transform);
@@ -216,8 +216,8 @@ public sealed class DragonCarryPlayerStage(
     {
         _isPlayerHeld = _areWindowsAway = true;
         Player?.CombatManager.InterruptAll();
-        Player?.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
-        SetPlayerFree(false);
+        Player?.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
+        HoldPlayer();
         MissionScreensUtility.SetActive(Services.WindowProvider, false);
     }
 
@@ -230,8 +230,8 @@ public sealed class DragonCarryPlayerStage(
         _isPlayerHeld = _isPlayerAttached = false;
         cameraLock.FreeCamera(true);
         Player?.Body.Gravity = true;
-        Player?.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
-        SetPlayerFree(true);
+        Player?.State.Attributes.Release(this);
+        ReleasePlayer();
     }
 
     private void Clear()

@@ -17,7 +17,7 @@ public sealed class DrawShapeStage(
 
     protected override void OnEnter()
     {
-        SetPlayerFree(false);
+        HoldPlayer();
         if (Config.Objective is { } objective)
             Services.UiNotificationsService.ShowNotificationAsync(objective.ToString()!, default, 2).Forget();
         _trace = new();
@@ -51,6 +51,5 @@ public sealed class DrawShapeStage(
             return;
         _trace = null;
         trace.Cancel();
-        SetPlayerFree(true);
     }
 }

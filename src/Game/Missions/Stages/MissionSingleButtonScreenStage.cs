@@ -22,7 +22,7 @@ public sealed class MissionSingleButtonScreenStage(
 
     protected override void OnEnter()
     {
-        SetPlayerFree(false);
+        HoldPlayer();
         _view = new(navigation, ViewName);
         _screen = Services.WindowProvider.GetPopup<MissionSingleButtonScreenViewModel>(asSingle: true);
         _screen.ButtonClicked.AddListener(Complete);
@@ -54,6 +54,5 @@ public sealed class MissionSingleButtonScreenStage(
         screen.ButtonClicked.RemoveListener(Complete);
         screen.Hide.Execute(null);
         _view?.Dispose();
-        SetPlayerFree(true);
     }
 }

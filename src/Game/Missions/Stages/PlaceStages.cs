@@ -99,7 +99,6 @@ public sealed class ShowcaseCameraStage(
 
     private readonly CoroutineContainer _sequence = new();
     private readonly List<SceneObject> _anchors = [];
-    private IUnit? _watcher;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
@@ -146,11 +145,10 @@ public sealed class ShowcaseCameraStage(
     private void Watch(bool isOn)
     {
         MissionScreensUtility.SetActive(Services.WindowProvider, !isOn);
-        _watcher = isOn ? Player : _watcher;
-        if (_watcher is not { IsExist: true } hero)
-            return;
-        hero.Movement.StopMove();
-        hero.Input.SetActiveInput(!isOn);
+        if (isOn)
+            HoldPlayer();
+        else
+            ReleasePlayer();
     }
 
     private Transform Anchor(string name, PositionId at)

@@ -30,7 +30,7 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
 
     protected override void OnEnter()
     {
-        SetPlayerFree(false);
+        HoldPlayer();
         MissionScreensUtility.SetActive(Services.WindowProvider, false);
         Play().Forget();
         if (Config.TimeUntilMissionCompletion is { } seconds)
@@ -46,7 +46,6 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         if (_isDark && response != MissionStageProgressResponse.Success)
             Services.FadePopupService.HideAsync().Forget();
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
-        SetPlayerFree(true);
     }
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)

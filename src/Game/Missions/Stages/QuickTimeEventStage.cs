@@ -43,8 +43,7 @@ public sealed class QuickTimeEventStage(
     {
         if (Config.Objective is { } objective)
             Services.UiNotificationsService.ShowNotificationAsync(objective.ToString()!, default, 2).Forget();
-        Player?.Movement.StopMove();
-        Player?.Input.SetActiveInput(false);
+        HoldPlayer();
         _event = events.Create(Config.Event);
         _event.OnComplete += Complete;
         _event.OnFailed += TryAgain;
@@ -66,7 +65,6 @@ public sealed class QuickTimeEventStage(
         _event = null;
         Hide();
         Player?.Animator.InterruptToIdle();
-        Player?.Input.SetActiveInput(true);
     }
 
     private void Begin()

@@ -28,7 +28,7 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
         unit.Animator.Driver.ApplyRootMotion = false;
         unit.Animator.Driver.Speed = 0;
         unit.Movement.StopMove();
-        unit.State.DisableMovementInput = unit.State.DisableSkillInput = true;
+        unit.Input.Hold(this, InputHold.Controls);
 
         var box = LootBox.Copy(unit.Body.Transform, Scenes.Services).Get<BaseLootBoxObject>();
         box.Transform.LocalPlace = new(LootBoxPosition, Quaternion.Identity);

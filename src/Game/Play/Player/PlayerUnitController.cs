@@ -77,7 +77,8 @@ public sealed class PlayerUnitController(
         player.State.Attributes.TryApply(savedAttributes);
         if (isInAir)
             player.State.ArriveInAir();
-        player.IsActive = true;
+        old.Input.PassOn(player.Input);
+        player.IsActive = player.Input.IsActive;
         _belongings.Return(player);
     }
 }

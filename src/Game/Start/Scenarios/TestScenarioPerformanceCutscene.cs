@@ -29,13 +29,13 @@ public abstract class TestScenarioPerformanceCutsceneBase(
         var parent = body.Parent;
         player.IsActive = false;
         body.AttachTo(camera, new(Vector3.Zero, Quaternion.Identity));
-        player.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        player.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
         await cutsceneManager.PrepareAndPlayCutscene(flight.Get<AbstractCutscene>(), cancellation, null);
         cancellation.ThrowIfCancellationRequested();
         body.AttachTo(parent);
         body.Place = home;
         player.IsActive = true;
-        player.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        player.State.Attributes.Release(this);
         gameObjectFactory.Destroy(flight);
     }
 

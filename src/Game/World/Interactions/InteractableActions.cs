@@ -330,7 +330,7 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
             );
             return;
         }
-        influencer!.Input.SetActiveInput(false);
+        influencer!.Input.Hold(this);
         try
         {
             if (config.From is { } metres)
@@ -344,8 +344,7 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
         }
         finally
         {
-            if (influencer.IsExist)
-                influencer.Input.SetActiveInput(true);
+            influencer.Input.Release(this);
         }
 
         Task Finish(float seconds) => config.SkipDuration ? Task.CompletedTask : Wait.Seconds(seconds).With(cancellationToken).AsTask();
@@ -379,8 +378,7 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
     /// The influencer can't move during the talk.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var hadInput = influencer is { Input.IsActive: true };
-        influencer?.Input.SetActiveInput(false);
+        influencer?.Input.Hold(this);
         using var held = config.Holds is { } thing && influencer is not null ? TalkManners.Show(influencer, thing) : null;
         try
         {
@@ -389,8 +387,7 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
         }
         finally
         {
-            if (hadInput && influencer!.IsExist)
-                influencer.Input.SetActiveInput(true);
+            influencer?.Input.Release(this);
         }
     }
 }
@@ -404,7 +401,7 @@ public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracer
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        influencer?.State.Attributes.TryApply(Busy);
+        influencer?.State.Attributes.Hold(this, Busy);
         try
         {
             var response = await shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
@@ -413,8 +410,7 @@ public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracer
         }
         finally
         {
-            if (influencer is { IsExist: true })
-                influencer.State.Attributes.TryRemove(Busy);
+            influencer?.State.Attributes.Release(this);
         }
     }
 }

@@ -67,10 +67,7 @@ public sealed class StartPotionMakingAction(
 {
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var hadInput = influencer!.Input.IsActive;
-        var wasActive = influencer.IsActive;
-        influencer.Input.SetActiveInput(false);
-        influencer.IsActive = false;
+        influencer!.Input.Hold(this);
         var before = influencer.Body.Transform.Place;
         if (config.Table.Cook is { } cook)
             Put(influencer, cook.Place);
@@ -82,11 +79,8 @@ public sealed class StartPotionMakingAction(
         finally
         {
             if (influencer.IsExist)
-            {
                 Put(influencer, before); // otherwise the table would stand between the hero and the camera
-                influencer.IsActive = wasActive;
-                influencer.Input.SetActiveInput(hadInput);
-            }
+            influencer.Input.Release(this);
         }
         if (result.Response == PotionMakingResponse.Canceled)
             return;

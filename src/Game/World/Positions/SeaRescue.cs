@@ -201,13 +201,9 @@ public sealed class SeaRescue(
     /// Ignores the movement stick until it is released: a hero who keeps running would be in the water again at once. Buttons still work.
     private async Task RestStick(IUnit hero)
     {
-        for (var end = Clock.Now + HeldStick; Clock.Now < end && hero.IsExist && Input.Action("Move").Direction.HasLength; )
-        {
-            hero.State.DisableMovementInput = true;
-            await Wait.Frame;
-        }
-        if (hero.IsExist)
-            hero.State.DisableMovementInput = !hero.Input.IsActive;
+        hero.Input.Hold(this, InputHold.Stick);
+        await Wait.While(() => Input.Action("Move").Direction.HasLength, HeldStick);
+        hero.Input.Release(this);
     }
 
     private async Task FishOut(IUnit hero, Vector3 land)
@@ -216,7 +212,7 @@ public sealed class SeaRescue(
         var fell = hero.Body.Position;
         // As near as possible to the way that the hero was going, so that the player does not have to turn round.
         var way = Inland(land, hero.Body.Forward.Flat);
-        hero.Input.SetActiveInput(false);
+        hero.Input.Hold(this);
         hero.Movement.StopMove();
         hero.Animator.SetTrigger(SinkAnimation, 0);
         Splash(fell);
@@ -227,8 +223,7 @@ public sealed class SeaRescue(
         }
         finally
         {
-            if (hero.IsExist)
-                hero.Input.SetActiveInput(true);
+            hero.Input.Release(this);
             _isFishing = false;
             _isWet = false;
         }

@@ -231,10 +231,15 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
         _cameraManager.GetCamera(CameraType.Game)?.EnabledInput = !isStaged;
         if (Player is not { } player)
             return;
-        player.Input.SetActiveInput(!isStaged);
         if (isStaged)
-            player.State.Attributes.TryApply(Staged);
+        {
+            player.Input.Hold(this);
+            player.State.Attributes.Hold(this, Staged);
+        }
         else
-            player.State.Attributes.TryRemove(Staged);
+        {
+            player.Input.Release(this);
+            player.State.Attributes.Release(this);
+        }
     }
 }

@@ -68,8 +68,8 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
     {
         Free();
         _hero = hero;
-        hero.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
-        hero.Input.SetActiveInput(false);
+        hero.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
+        hero.Input.Hold(this);
         hero.UseTransparentLayer(); // neither shots nor passers-by can hit the hero
         hero.Movement.StopMove();
         _animation.Start(CompleteAfterAnimation());
@@ -85,10 +85,11 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
     {
         if (_hero is not { IsExist: true } hero)
             return;
-        if (!Config.IsCinematicStateOnExit)
-            hero.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        if (Config.IsCinematicStateOnExit)
+            hero.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        hero.State.Attributes.Release(this);
         hero.RestoreLayer();
-        hero.Input.SetActiveInput(true);
+        hero.Input.Release(this);
         hero.Animator.HandleAction();
     }
 }

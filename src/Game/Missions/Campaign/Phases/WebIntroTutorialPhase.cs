@@ -94,7 +94,9 @@ public sealed class WebIntroTutorialPhase(
     protected override void OnEnter()
     {
         _hero = playerProvider.Unit;
-        TieHands(true);
+        // A step, an attack or a dodge would spoil the jump.
+        _hero?.Input.Hold(this, InputHold.Controls);
+        _hero?.Movement.StopMove();
         inputManager.States.OnSetState += PassOn;
         _lesson.Start(Teach());
     }
@@ -103,21 +105,11 @@ public sealed class WebIntroTutorialPhase(
     {
         _lesson.Stop();
         inputManager.States.OnSetState -= PassOn;
-        TieHands(false);
+        _hero?.Input.Release(this);
         if (_isSlow)
             timeScaleService.ResetTimeScale();
         SetShown(false);
         LetGoOfThread();
-    }
-
-    /// Blocks the player's stick and buttons, or releases them: a step, an attack or a dodge would spoil the jump.
-    private void TieHands(bool isTied)
-    {
-        if (_hero is not { IsExist: true } hero)
-            return;
-        hero.State.DisableMovementInput = hero.State.DisableSkillInput = isTied || !hero.Input.IsActive;
-        if (isTied)
-            hero.Movement.StopMove();
     }
 
     /// Passes on only the button that the lesson teaches, from the jump on. While the game stands still, it may only be let go.

@@ -53,13 +53,13 @@ public sealed record UnitRebinder : ICutsceneRebinder
         _unit = unit;
         unit.CombatManager.InterruptAll();
         unit.SetDown(Root.Place);
-        unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        unit.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
         unit.Animator.SetIsGrounded(true); // the unit may have been in the air
         if (FirstAnimation is { } first)
             unit.Animator.SetTrigger(first);
         if (BindOnlyFinalPosition)
         {
-            unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+            unit.State.Attributes.Hold(this, UnitAttributesUtility.Invisible);
             return;
         }
         _parent = unit.Body.Transform.Parent;
@@ -74,10 +74,9 @@ public sealed record UnitRebinder : ICutsceneRebinder
         if (_unit is not { IsExist: true } unit)
             return;
         _unit = null;
-        unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        unit.State.Attributes.Release(this);
         if (BindOnlyFinalPosition)
         {
-            unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
             unit.Body.Transform.Place = Root.Place;
             if (unit.IsPlayer())
                 _repositioning!.MoveToPositionAsync(PositionConfigUtility.Convert(Root), AlignCamera).Forget();
@@ -116,7 +115,7 @@ public sealed record UnitDisableRebinder : ICutsceneRebinder
     {
         if ((_unit = UnitProvider.Unit) is not { } unit)
             return;
-        unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
+        unit.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
         unit.Body.Transform.SceneObject.IsActive = false;
     }
 
@@ -127,7 +126,7 @@ public sealed record UnitDisableRebinder : ICutsceneRebinder
         _unit = null;
         if (TargetPosition is { IsAlive: true } target)
             unit.SetDown(target.Place);
-        unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        unit.State.Attributes.Release(this);
         unit.Body.Transform.SceneObject.IsActive = true;
     }
 }

@@ -26,7 +26,7 @@ public sealed class ChallengeStart(
         inputManager.ReleaseButtons();
         _held = player;
         player.Body.Transform.Position = spot.Position;
-        player.Input.SetActiveInput(false);
+        player.Input.Hold(this);
         player.StandStill();
         player.Body.MoveAnimatorToBody();
         if (label is not null)
@@ -66,8 +66,7 @@ public sealed class ChallengeStart(
         if (_ownCamera is { } own)
             cameraManager.SetCamera(own);
         _ownCamera = null;
-        if (_held is { IsExist: true } held)
-            held.Input.SetActiveInput(true);
+        _held?.Input.Release(this);
         _held = null;
     }
 }

@@ -76,7 +76,7 @@ public sealed class ChasedCar : SceneComponent
         Car.WantedSpeed = Walk;
         driver.CombatManager.InterruptAll();
         driver.Movement.StopMove();
-        driver.State.DisableMovementInput = driver.State.DisableSkillInput = true;
+        driver.Input.Hold(this, InputHold.Controls);
         driver.Animator.SetTrigger(holding);
         driver.State.Attributes.TryApply(UnitAttributesUtility.IsOnVehicle);
         _reins.SceneObject.IsActive = true;
@@ -99,9 +99,9 @@ public sealed class ChasedCar : SceneComponent
         _driver = null;
         _reins.SceneObject.IsActive = false;
         Car.WantedSpeed = null;
+        driver.Input.Release(this);
         if (!driver.IsExist)
             return;
-        driver.State.DisableMovementInput = driver.State.DisableSkillInput = false;
         driver.Animator.InterruptToIdle();
         driver.State.Attributes.TryRemove(UnitAttributesUtility.IsOnVehicle);
         driver.State.Attributes.TryRemove(UnitAttributesUtility.RequestToLeaveVehicle);

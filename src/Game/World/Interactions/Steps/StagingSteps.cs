@@ -97,6 +97,9 @@ public sealed class PlayerPositioningAction : WorldStep
 {
     private const float Deepest = 60;
 
+    /// The owner of the player's hold: one action begins it, and another one ends it.
+    private static readonly object Staged = new();
+
     /// Ends with the next action of this kind, so that a released player is not released again in a later scene.
     private static CancellationTokenRegistration _release;
 
@@ -136,14 +139,15 @@ public sealed class PlayerPositioningAction : WorldStep
     {
         if (!player.IsExist)
             return;
-        player.State.DisableMovementInput = isLocked;
         if (!isLocked)
-            player.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
-        else
         {
-            player.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
-            player.CombatManager.InterruptAll();
+            player.Input.Release(Staged);
+            player.State.Attributes.Release(Staged);
+            return;
         }
+        player.Input.Hold(Staged, InputHold.Stick);
+        player.State.Attributes.Hold(Staged, UnitAttributesUtility.CinematicPlaying);
+        player.CombatManager.InterruptAll();
     }
 }
 

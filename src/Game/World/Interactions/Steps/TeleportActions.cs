@@ -19,7 +19,7 @@ public sealed class SeamlessPlayerTeleportAction(
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         var player = playerProvider.Unit!;
-        player.Input.SetActiveInput(false);
+        player.Input.Hold(this);
         try
         {
             await renderVolumesProvider.ShowFadeAsync(popupProvider, config.Fade, cancellationToken);
@@ -29,8 +29,7 @@ public sealed class SeamlessPlayerTeleportAction(
         finally
         {
             renderVolumesProvider.EndFade(popupProvider);
-            if (player.IsExist)
-                player.Input.SetActiveInput(true);
+            player.Input.Release(this);
         }
     }
 }

@@ -45,7 +45,10 @@ public sealed class HeroSquadViewMediator(
 
     // A hero in a scene cannot be switched: with both hands on a rope, for example, the next hero would walk wherever the rope is moved.
     private bool IsLocked =>
-        Clock.RealNow < _lockedUntil || HasFallen || watched.IsScene || playerProvider.Unit?.State.IsCinematicPlaying == true;
+        Clock.RealNow < _lockedUntil
+        || HasFallen
+        || watched.IsScene
+        || playerProvider.Unit is { State.IsCinematicPlaying: true } or { Input.IsActive: false };
 
     /// The hero in play is defeated. Then no other hero can take over.
     private bool HasFallen => squadService is { HasSelectedMember: true, SelectedMember.HealthNormalized.Value: <= 0 };
