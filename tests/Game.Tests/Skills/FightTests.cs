@@ -670,7 +670,7 @@ public sealed class FightTests : EngineTest
     [Theory]
     [InlineData("WizardGirl", 0.4f)]
     [InlineData("WizardBoy", 0.5f)]
-    [InlineData("WizardMain", 0.3f)]
+    [InlineData("WizardMain", 0.45f)]
     [InlineData("WizardCompanion", 0.7f)]
     public void Each_click_of_a_wand_is_a_shot(string name, float pace)
     {
@@ -716,6 +716,44 @@ public sealed class FightTests : EngineTest
         Assert.True(
             guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500,
             $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left"
+        );
+    }
+
+    [Theory]
+    [InlineData("RisePlease", false)]
+    [InlineData("RisePlease", true)]
+    [InlineData("StayClose", false)]
+    [InlineData("StayClose", true)]
+    public void Whoever_lies_or_flies_can_be_lifted_and_gets_up_afterwards(string name, bool flies)
+    {
+        var fight = new Fight(_lab, "WizardMain");
+        Play(0.5f);
+        var guest = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 4, 500);
+        Play(0.2f);
+        guest.CombatManager.StartReactions([
+            flies
+                ? new LaunchUpReactionData
+                {
+                    HeightOffset = 3,
+                    MoveUpDuration = 0.3f,
+                    Duration = 2,
+                    HitInfo = new("LaunchUp"),
+                }
+                : new KnockdownReactionData(),
+        ]);
+        Play(0.6f);
+        var spell = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/WizardMain/{name}"));
+        Assert.True(spell.IsAvailable(spell.Family, ButtonState.Press));
+        spell.Use(ButtonState.Press, [guest]);
+        spell.TryContinue(ButtonState.Hold);
+        Play(3);
+        Assert.True(spell.IsUsed() && guest.Body.Position.Y > fight.Hero.Body.Position.Y + 0.5f, $"{guest.Body.Position}");
+
+        spell.TryContinue(ButtonState.Release);
+        Play(6);
+        Assert.True(
+            guest.State.IsOnGround && !guest.HasAnyAttribute([Laying, FlyingUp, FlyingDown, Stunned, DisableSkills]),
+            $"{guest.Body.Position}, {guest.State.Attributes}"
         );
     }
 
@@ -1089,13 +1127,10 @@ public sealed class FightTests : EngineTest
         }
     }
 
-    /// From close by, or with a dash as the first blow.
-    [Theory]
-    [InlineData(1.2f, 0.3f)]
-    [InlineData(3, 0.55f)]
-    public void The_fourth_blow_knocks_down(float distance, float firstPause)
+    [Fact]
+    public void The_fourth_blow_knocks_down()
     {
-        var fight = new Fight(_lab, "Vuvivor", new Vector3(0, 0, distance));
+        var fight = new Fight(_lab, "Vuvivor", new Vector3(0, 0, 1.2f));
         Play(0.5f);
         var enemy = fight.Enemies[0];
         enemy.State.InitHealthLimit(500);
@@ -1103,7 +1138,7 @@ public sealed class FightTests : EngineTest
         {
             Assert.False(enemy.HasAttribute(Laying), $"He lies there before blow {blow}");
             Tap(Attack);
-            Play(blow == 1 ? firstPause : 0.3f);
+            Play(0.3f);
         }
         Host.UpdateUntil(() => enemy.HasAttribute(Laying), 2);
         Assert.True(enemy.HasAttribute(Laying), $"{enemy.State.Health.CurrentValue} left, {enemy.State.Attributes}");

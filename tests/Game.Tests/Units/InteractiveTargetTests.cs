@@ -1,4 +1,6 @@
 using Korrin.ProvingGround;
+using Korrin.Session;
+using R3;
 
 namespace Korrin.Tests.Units;
 
@@ -45,29 +47,49 @@ public sealed class InteractiveTargetTests : EngineTest
 
     /// Also one that somebody has set free before.
     [Fact]
-    public void A_barrel_that_is_held_up_does_not_sink()
+    public void A_barrel_that_is_held_follows_the_hand_up_to_a_wall_and_drops()
     {
+        Course.AddBox("Wall", new(4, 2, -53), new(0.5f, 4, 10), "Environment");
         var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(Place.At(new(0, 0, -53)));
         var body = barrel.Get<RigidBody>();
         body.IsKinematic = false;
         body.HasGravity = true;
         Pass(0.5f);
-        _provider.SearchForTarget(_hero.Body);
-        var services = Scenes.Services.CreateChild();
-        services.Bind(_provider).Under<IInteractiveTargetProvider>();
-        var spell = Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease").CreateSkill(_hero, services);
-        spell.Use(ButtonState.Press, []);
-        spell.TryContinue(ButtonState.Hold);
-        Pass(2);
-        var height = barrel.Transform.Position.Y;
-        Assert.True(height > 1.5f, $"{height} m up");
-        Pass(6);
-        Assert.Equal(height, barrel.Transform.Position.Y, 0.1f);
-        Assert.False(body.HasGravity);
+        var (spell, hand) = Lift();
+        Pass(4);
+        Assert.InRange(barrel.Transform.Position.Y, 0.25f, 0.4f);
 
+        hand.Moves.Value = new(0.5f, 0.5f);
+        Pass(2);
+        Assert.InRange(barrel.Transform.Position.X, 2.5f, 3.5f);
+        Assert.True(barrel.Transform.Position.Y > 1, $"{barrel.Transform.Position}");
+
+        hand.Moves.Value = default;
         spell.TryContinue(ButtonState.Release);
         Pass(3);
         Assert.True(!barrel.IsAlive || body.HasGravity && barrel.Transform.Position.Y < 0.2f);
+    }
+
+    [Fact]
+    public void Each_fast_blow_on_the_ground_hurts_whoever_is_held()
+    {
+        var clerk = _lab.MakeEnemy("Clerk", new(0, 0, -53));
+        clerk.State.InitHealthLimit(500);
+        Pass(0.5f);
+        var (spell, hand) = Lift();
+        Pass(1);
+        for (var blow = 1; blow <= 3; blow++)
+        {
+            hand.Moves.Value = new(0, -1);
+            Pass(0.5f);
+            Assert.Equal(500 - 40 * blow, clerk.State.Health.CurrentValue);
+            hand.Moves.Value = new(0, 1);
+            Pass(0.5f);
+            Assert.InRange(clerk.Body.Position.Y, 0.5f, 1.9f);
+        }
+        spell.TryContinue(ButtonState.Release);
+        Pass(3);
+        Assert.True(clerk.State.IsOnGround);
     }
 
     [Fact]
@@ -95,9 +117,30 @@ public sealed class InteractiveTargetTests : EngineTest
         );
     }
 
+    /// Lifts what the hero looks at, and keeps the button held.
+    private (IActiveSkill Spell, Hand Hand) Lift()
+    {
+        _provider.SearchForTarget(_hero.Body);
+        var hand = new Hand();
+        var services = Scenes.Services.CreateChild();
+        services.Bind(_provider).Under<IInteractiveTargetProvider>();
+        services.Bind(hand).Under<IRotationInput>();
+        var spell = Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease").CreateSkill(_hero, services);
+        spell.Use(ButtonState.Press, []);
+        spell.TryContinue(ButtonState.Hold);
+        return (spell, hand);
+    }
+
     private void Pass(float seconds)
     {
         for (var frame = 0; frame < seconds * 60; frame++)
             Host.Update();
+    }
+
+    private sealed class Hand : IRotationInput
+    {
+        public ReactiveProperty<Vector2> Moves { get; } = new();
+        public ReadOnlyReactiveProperty<Vector2> Swipe => Moves;
+        public ReadOnlyReactiveProperty<bool> IsScreenTouched { get; } = new ReactiveProperty<bool>();
     }
 }

@@ -83,16 +83,18 @@ public sealed class WizardPetCareSkill(
         var place = WandTip.Position + Data.FoodSpawnPositionOffset;
         EffectsPoolsManger.ShowAt(Data.FoodSpawnEffectId, place);
         _food = Data.FoodPrefabs[Dice.Next(Data.FoodPrefabs.Count)].Copy();
-        _food.Transform.Position = place;
+        _food.Transform.Place = new(place, WandTip.Rotation);
+        _food.Transform.AttachTo(WandTip);
         HapticPlayback.PlayPreset(HapticPresetType.Selection);
     }
 
     private Routine Feed(PetCareTarget pet)
     {
+        var mouth = pet.Find<UnitBoneProviderComponent>(In.Children)?.GetBone(Data.MouthBone) ?? pet.Transform;
         if (_food is { IsAlive: true } food)
         {
             _isFeeding = true;
-            var mouth = pet.Find<UnitBoneProviderComponent>(In.Children)?.GetBone(Data.MouthBone) ?? pet.Transform;
+            food.Transform.AttachTo(null);
             yield return Wait.For(PetMeal.Fly(food, mouth, Data.FeedDuration, Data.FeedCurve));
             _isFeeding = false;
             Clear();
@@ -100,9 +102,8 @@ public sealed class WizardPetCareSkill(
         if (!pet.IsAlive || !pets.TryCare(pet.InstanceId))
             yield break;
         HapticPlayback.PlayPreset(HapticPresetType.Success);
-        EffectsPoolsManger.ShowAt(Data.ImpactEffectId, pet.Transform.Position);
-        if (pet.IsAlive)
-            PetMeal.Chew(pet.Transform);
+        EffectsPoolsManger.ShowAt(Data.ImpactEffectId, mouth.Position);
+        PetMeal.Chew(pet.Transform);
     }
 
     private void Clear()

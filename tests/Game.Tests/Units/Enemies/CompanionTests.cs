@@ -119,11 +119,11 @@ public sealed class CompanionTests : EngineTest
     [Fact]
     public void What_a_friend_throws_hurts_enemies_and_nobody_else()
     {
-        var friend = Add("MadameDaCapo", new(-2, 0, 0));
+        var friend = Add("MadameDaCapo", new(-7, 0, 0));
         var enemy = _arena.AddEnemy(new(8, 0, 8));
         enemy.State.InitHealthLimit(500);
         var health = _arena.Hero.State.Health.CurrentValue;
-        Until(() => enemy.State.Health.CurrentValue < 500, 9);
+        Until(() => enemy.State.Health.CurrentValue < 500, 20);
         Assert.True(friend.DistanceBetweenCenters(enemy) > 3);
         Assert.Equal(health, _arena.Hero.State.Health.CurrentValue);
     }

@@ -93,18 +93,6 @@ public abstract partial class AbstractActiveSkill<T>
             Unit.TryTurnToClosestEnemy(Data.UsageRange, isRange: false);
     }
 
-    protected void Draw(DrawnUnits drawn, DrawIn? how)
-    {
-        if (how is null)
-            return;
-        var units = UnitSearcher.GetTargetsInRadius(UnitBody.Position, how.Radius);
-        units.RemoveAll(unit => unit.HasAttribute(UnitAttributesUtility.IgnoreKnockDown));
-        if (units.Count == 0)
-            return;
-        Unit.CombatManager.SendDamage(ConstructDamage(how.Hold), units);
-        drawn.Draw(units, how.Seconds);
-    }
-
     /// Aims at a unit; with null, straight ahead.
     protected void TryInitTarget(IUnit? unit) => SkillTarget = unit is null ? new EmptySkillTarget(Unit) : new UnitSkillTarget(unit);
 

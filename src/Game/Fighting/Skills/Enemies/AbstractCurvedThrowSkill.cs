@@ -79,7 +79,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
         _mark.Show(Throw.Mark, goal, Throw.MarkSize, _kind.Duration);
         OnThrown(_thing.Transform);
         yield return Wait.For(Fly(_thing, goal));
-        GlobalAudioPlayer.PlaySFXAtPosition(_kind.ExplodeSound, _thing.Transform.Position);
+        GlobalAudioPlayer.PlaySFX(_kind.ExplodeSound);
         effects.ShowAt(_kind.DamageEffect, _thing.Transform.Position);
         Land(goal);
     }

@@ -13,7 +13,6 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
 
     public AnimatorTriggerInfo AttackTrigger { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
-    public DrawIn? DrawIn { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RurorFatalitySkill>(unit, this);
 }
@@ -22,7 +21,6 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
 public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model, IConfigProviderService configs)
     : StrikeSkill<RurorFatalitySkillModel>(unit, model, configs)
 {
-    private readonly DrawnUnits _drawn = new(unit);
     private int _attackIndex;
 
     private IReadOnlyList<DamageObject> Waves => Data.Combo.Attacks;
@@ -36,8 +34,6 @@ public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName == AnimatorEventsConfig.WEB_YANK)
-            Draw(_drawn, Data.DrawIn);
         if (eventName != AnimatorEventsConfig.SHAKE_CAM)
             return;
         Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
@@ -46,10 +42,4 @@ public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model
 
     protected override void Strike() =>
         HitAround(UnitBody.Position, Data.SplashRadius, Waves[_attackIndex++ % Waves.Count], Data.OthersShare);
-
-    protected override void FinalizeSkill()
-    {
-        _drawn.LetGo();
-        base.FinalizeSkill();
-    }
 }

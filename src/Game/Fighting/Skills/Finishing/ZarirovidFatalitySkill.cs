@@ -14,8 +14,6 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
     /// The share of its damage that all but the target get.
     public float OthersShare { get; init; } = 1;
 
-    public DrawIn? DrawIn { get; init; }
-
     /// A passive skill that the hero keeps after the move.
     public ZarirovidFatalityAttackBuffSkillModel? AttackBuff { get; init; }
 
@@ -29,8 +27,6 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
 public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillModel model, IConfigProviderService configs)
     : StrikeSkill<ZarirovidFatalitySkillModel>(unit, model, configs)
 {
-    private readonly DrawnUnits _drawn = new(unit);
-
     private bool HasLearntBuff => Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0;
 
     protected override Routine SkillSequence()
@@ -45,15 +41,7 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName == AnimatorEventsConfig.WEB_YANK)
-            Draw(_drawn, Data.DrawIn);
-        else if (eventName == AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT)
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT)
             HitAround(UnitBody.Position, Data.SplashRadius, Data.LastDamage, Data.OthersShare);
-    }
-
-    protected override void FinalizeSkill()
-    {
-        _drawn.LetGo();
-        base.FinalizeSkill();
     }
 }

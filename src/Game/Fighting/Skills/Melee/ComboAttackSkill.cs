@@ -101,7 +101,8 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
             TurnToThing(ThingsWithin);
         TurnTo(_target);
         var isInAir = !Unit.State.IsOnGround;
-        if (!isInAir && IsOutOfReach && !CanDash && Data.AutoRunToTarget && !IsPlayerMoving)
+        var hasRun = !isInAir && IsOutOfReach && !CanDash && Data.AutoRunToTarget && !IsPlayerMoving;
+        if (hasRun)
         {
             yield return Wait.For(RunToTarget());
             if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick))
@@ -110,13 +111,15 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         if ((isInAir || IsOutOfReach) && CanDash)
         {
             yield return Wait.For(DashTo(_target!, RandomUtility.GetRandom(Data.DashConfigs)));
-            _attack++; // the dash counts as the first blow of the combo
-            if (!_isPressed)
-                yield break;
+            if (hasRun)
+                yield return Wait.For(Attack());
         }
-        else if (IsOutOfReach)
-            _target = null;
-        yield return Wait.For(Attack());
+        else
+        {
+            if (IsOutOfReach)
+                _target = null;
+            yield return Wait.For(Attack());
+        }
         if (!_isPressed)
             yield break;
         SkillComplete();

@@ -8,11 +8,15 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
     protected IUnit? Target { get; private set; }
     protected bool HasTarget => Target is { IsExist: true };
 
+    /// Degrees to both sides within which the unit turns to its target.
+    protected virtual float WidestTurn => 180;
+
     protected override void OnUse(ButtonState buttonState)
     {
         Target = FirstTarget;
         TryInitTarget(Target);
-        TurnTo(Target);
+        if (HasTarget && Vector3.Angle(UnitBody.Forward.Flat, (Target!.Body.Position - UnitBody.Position).Flat) <= WidestTurn)
+            TurnTo(Target);
         RegisterAnimatorEvents();
         StartSkillSequence();
     }

@@ -28,9 +28,9 @@ public sealed class AttiraSkillModel : SpellSkillModel
     // The line from the wand.
     public required Material SpringMaterial { get; init; }
     public Gradient? SpringColors { get; init; }
-    public int PointsCount { get; init; } = 9;
+    public int PointsCount { get; init; } = 5;
     public Curve HeightCurve { get; init; } = Curve.Constant(0);
-    public float WidthMultiplier { get; init; } = 0.12f;
+    public float WidthMultiplier { get; init; } = 1;
 
     /// The effects on the lifted target: once at the start, and as long as it hangs.
     public EffectId? StartEffectId { get; init; }

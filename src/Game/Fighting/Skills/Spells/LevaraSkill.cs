@@ -101,12 +101,8 @@ public sealed class LevaraSkill(
             yield break;
         yield return Wait.Until(() => doll.HangJoint is not null, Data.MoveUpDuration);
         Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
-        var damage = ConstructDamage(Data.GroundSlamDamage);
-        // A unit that is knocked down would no longer hang in the air.
-        damage.Data.Attributes.Clear();
-        damage.Data.Attributes.Add(DamageAttributesUtility.DontTriggerHitReaction);
         var beating = ragdollBehaviours
-            .GetUnitHitGroundRagdollBehaviour(Data.EnemyHitRagdollBehaviour, damage, Data.GroundSlamEffectId!)
+            .GetUnitHitGroundRagdollBehaviour(Data.EnemyHitRagdollBehaviour, ConstructBeating(), Data.GroundSlamEffectId!)
             .ProcessRagdollBehaviour(
                 victim,
                 () => IsRunning && ButtonState == ButtonState.Hold && victim.IsExist && launch.Status == SkillStatus.Running
@@ -144,16 +140,15 @@ public sealed class LevaraSkill(
         try
         {
             var start = lifted.Position;
-            for (var time = 0f; time < Data.MoveUpDuration && IsHeld(target); time += Clock.FixedDelta)
+            for (var time = 0f; target.UnitTarget is not null && time < Data.MoveUpDuration && IsHeld(target); time += Clock.FixedDelta)
             {
                 yield return Wait.FixedStep;
-                MoveTo(lifted, start + Vector3.Up * (Data.MoveHeight * Data.MoveUpCurve.At((time / Data.MoveUpDuration).Clamped01)));
+                MoveTo(lifted, start + Vector3.Up * MathUtilities.CoSinLerp(0, Data.MoveHeight, (time / Data.MoveUpDuration).Clamped01));
             }
             yield return Wait.For(Steer(target, lifted));
-            if (!IsThere(target))
-                yield break;
             Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
-            yield return Wait.For(BringDown(target, lifted));
+            if (IsThere(target) && !IsTooHigh(lifted))
+                yield return Wait.For(BringDown(target, lifted));
         }
         finally
         {
@@ -203,8 +198,10 @@ public sealed class LevaraSkill(
         var goal = lifted.Position;
         var stood = UnitBody.Position;
         var hand = Vector2.Zero;
-        var highest = 0f;
-        while (IsHeld(target))
+        // Since the last slam, and of this fall.
+        var (highest, fastest) = (0f, 0f);
+        var last = goal.Y;
+        while (IsHeld(target) && !IsTooHigh(lifted))
         {
             yield return Wait.FixedStep;
             if (!IsThere(target))
@@ -223,17 +220,16 @@ public sealed class LevaraSkill(
             var ground = GroundBelow(lifted.Position);
             goal = place + (goal - place).AtMost(Data.MaxFollowDistance);
             goal.Y = Math.Max(goal.Y, ground.Y + AboveGround);
-            var step = (goal - place).AtMost(Data.MaxMoveVelocity * delta);
-            MoveTo(lifted, place + step);
+            MoveTo(lifted, place + (goal - place).AtMost(Data.MaxMoveVelocity * delta));
 
             var height = place.Y - ground.Y;
-            if (height > Data.MaxLevitationHeight)
-                yield break;
             highest = Math.Max(highest, height);
-            if (height <= AboveGround + 0.01f && (highest >= Data.GroundSlamMinHeight || -step.Y / delta >= Data.GroundSlamMinVelocity))
+            fastest = place.Y < last ? Math.Max(fastest, (last - place.Y) / delta) : 0;
+            last = place.Y;
+            if (height <= AboveGround + 0.01f && (highest >= Data.GroundSlamMinHeight || fastest >= Data.GroundSlamMinVelocity))
             {
-                highest = 0;
-                Slam(target, ground);
+                (highest, fastest) = (0, 0);
+                Slam(target, ground, ConstructBeating());
             }
             if (cameraManager is { MainCamera: { } seen, PlayerCamera: { } camera })
                 camera.MoveTargetToFrame(
@@ -252,44 +248,54 @@ public sealed class LevaraSkill(
     {
         var ground = GroundBelow(lifted.Position);
         var isHigh = lifted.Position.Y - ground.Y >= Data.GroundSlamMinHeight;
-        for (var speed = 0f; IsThere(target) && lifted.Position.Y > ground.Y + 0.05f; )
+        var last = float.MaxValue;
+        for (var speed = 0f; IsThere(target) && lifted.Position.Y > ground.Y + 0.05f && lifted.Position.Y < last; )
         {
-            yield return Wait.FixedStep;
+            last = lifted.Position.Y;
             speed = Math.Min(speed + Data.MaxMoveVelocity * 5 * Clock.FixedDelta, Data.MaxMoveVelocity);
             MoveTo(lifted, lifted.Position with { Y = Math.Max(lifted.Position.Y - speed * Clock.FixedDelta, ground.Y) });
+            yield return Wait.FixedStep;
         }
         if (!IsThere(target))
             yield break;
         _heldUnit.LetGo();
         if (isHigh)
-            Slam(target, ground);
+            Slam(target, ground, ConstructDamage(Data.GroundSlamDamage));
     }
 
     private void MoveTo(Transform lifted, Vector3 place)
     {
-        lifted.Position = place;
-        var wand = WandTip.Position;
-        var middle = place + Vector3.Up * 0.9f;
-        _lines[0].Draw(wand, middle);
-        _lines[1].Draw(middle, GroundBelow(place));
+        if (!_heldThing.TryMoveTo(place))
+            lifted.Position = place;
+        var middle = lifted.Position + Vector3.Up * 0.9f;
+        _lines[0].Draw(WandTip.Position, middle);
+        _lines[1].Draw(middle, GroundBelow(lifted.Position));
     }
 
-    /// Damages all units around and the one that was brought down.
-    private void Slam(InteractiveTarget target, Vector3 place)
+    /// Damages the unit that was brought down and all others around it. A thing breaks.
+    private void Slam(InteractiveTarget target, Vector3 place, DamageObject damage)
     {
         if (Unit.IsPlayer())
             HapticPlayback.PlayPreset(Data.GroundSlamHapticPreset);
-        EffectsPoolsManger.RetrieveElement<EffectPoolableElement, Vector3>(
-            Data.GroundSlamEffectId,
-            place,
-            static (effect, at) => effect.Transform.Position = at
-        );
-        var damage = ConstructDamage(Data.GroundSlamDamage);
-        var hurt = UnitUtils.GetTargetsInSphere(place, Data.GroundSlamSplashRadius, [Unit], Unit.Team);
-        if (hurt.Count > 0)
-            Unit.CombatManager.SendDamage(damage, hurt);
+        EffectsPoolsManger.ShowAt(Data.GroundSlamEffectId, place);
+        if (target.UnitTarget is { } victim)
+        {
+            Unit.CombatManager.SendDamage(damage, [victim]);
+            var others = UnitUtils.GetTargetsInSphere(place, Data.GroundSlamSplashRadius, [Unit, victim], Unit.Team);
+            if (others.Count > 0)
+                Unit.CombatManager.SendDamage(ConstructDamage(Data.GroundSlamDamage), others);
+        }
         target.EnvironmentTarget?.Find<DestroyableObject>()?.Destroy(damage);
         target.EnvironmentTarget?.Find<ThrowableEnvironment>()?.Destroy();
+    }
+
+    /// The damage of a slam to a unit that goes on hanging: one that is knocked down would no longer do so.
+    private DamageObject ConstructBeating()
+    {
+        var damage = ConstructDamage(Data.GroundSlamDamage);
+        damage.Data.Attributes.Clear();
+        damage.Data.Attributes.Add(DamageAttributesUtility.DontTriggerHitReaction);
+        return damage;
     }
 
     private void LetGo()
@@ -316,6 +322,8 @@ public sealed class LevaraSkill(
 
     private bool IsLight(IUnit victim) =>
         victim.IsExist && !victim.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(victim);
+
+    private bool IsTooHigh(Transform lifted) => lifted.Position.Y - GroundBelow(lifted.Position).Y > Data.MaxLevitationHeight;
 
     private bool IsHeld(InteractiveTarget target) => ButtonState == ButtonState.Hold && IsThere(target);
 

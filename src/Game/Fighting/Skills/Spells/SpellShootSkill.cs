@@ -20,9 +20,6 @@ public sealed class SpellShootSkill(
     /// Metres within which a spark without a target is aimed at a breakable object.
     private const float ThingsWithin = 6;
 
-    /// How many clicks are kept for the next series of shots, so that fast clicking does not cause shots long afterwards.
-    private const int MostLeft = 2;
-
     private IUnit? _shownTarget;
     private int _currentAttackIndex;
     private int _requestedShots;
@@ -55,7 +52,7 @@ public sealed class SpellShootSkill(
     protected override void OnUse(ButtonState buttonState)
     {
         _shownTarget = null;
-        Begin(pressesLeft: 0);
+        Begin();
         if (Unit.State is { IsOnGround: true, Mount: null })
             this.StickToGroundAsync().Forget();
         RegisterAnimatorEvents();
@@ -68,7 +65,7 @@ public sealed class SpellShootSkill(
         while (CanShoot || CanRestartCombo)
         {
             if (!CanShoot)
-                Begin(pressesLeft: Math.Min(_requestedShots - _currentAttackIndex, MostLeft));
+                Begin();
             var shot = Shots[_currentAttackIndex];
             yield return Wait.Seconds(Unit.Animator.SetTrigger(shot.AttackTrigger) * Data.AnimationDurationScale);
             _currentAttackIndex++;
@@ -88,11 +85,11 @@ public sealed class SpellShootSkill(
                 Shoot(spawn, Shots[_currentAttackIndex]);
     }
 
-    private void Begin(int pressesLeft)
+    private void Begin()
     {
         _currentCombo = RandomUtility.GetRandom(Data.ComboConfigs);
         _currentAttackIndex = 0;
-        _requestedShots = pressesLeft;
+        _requestedShots = 0;
     }
 
     private void TurnToTarget()

@@ -37,6 +37,9 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     public SceneObject? Cloud { get; init; }
     public float CloudAppearDuration { get; init; }
 
+    /// The share of the cloud that is there, over the share of that time.
+    public Curve CloudAppearProgressCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Metres above the targets.
     public float CloudSpawnHeight { get; init; }
     public ShakeCameraSettings? CameraShakeEffect { get; init; }
@@ -73,6 +76,7 @@ public sealed class WizardUltimateSkill(
 
     private readonly CoroutineContainer _strikes = new();
     private readonly CoroutineContainer _sky = new();
+    private readonly CoroutineContainer _clouding = new();
     private List<IUnit> _strikeTargets = [];
     private RenderVolume? _volume;
     private Transform? _cloud;
@@ -85,11 +89,9 @@ public sealed class WizardUltimateSkill(
             (Data.SearchConfig?.AngleScanVolumePreset?.VolumeConfig ?? Data.SearchConfig?.AngleScanVolumeConfig)?.AvailableDistance.Y ?? 0
         );
 
-    /// The targets are struck in turn. The strike for a dead target goes to the first living one.
+    /// The living targets are struck in turn.
     private IUnit? NextTarget =>
-        _strikeTargets.Count == 0 ? null
-        : _strikeTargets[_lightningStrikeIndex % _strikeTargets.Count] is var next && IsAlive(next) ? next
-        : _strikeTargets.Find(IsAlive);
+        _strikeTargets.FindAll(IsAlive) is { Count: > 0 } alive ? alive[_lightningStrikeIndex % alive.Count] : null;
 
     /// The factor for the damage of the next strike. All strikes on one target add up to that target's share.
     private float StrikeShare
@@ -124,9 +126,8 @@ public sealed class WizardUltimateSkill(
             yield return Wait.Frame;
         if (Data.StrikingAnimationTrigger is not null)
             Unit.Animator.InterruptToIdle();
-        yield return Wait.For(
-            CoroutineExtention.StartLerp(MathF.Max(Data.VolumeTransitionDuration, Data.CloudAppearDuration), share => ShowSky(1 - share))
-        );
+        yield return Wait.For(CoroutineExtention.StartLerp(Data.CloudAppearDuration, share => ShowCloud(1 - share)));
+        yield return Wait.For(CoroutineExtention.StartLerp(Data.VolumeTransitionDuration, share => _volume?.Weight = 1 - share));
     }
 
     protected override void AnimatorEventsListener(string eventName)
@@ -151,6 +152,7 @@ public sealed class WizardUltimateSkill(
     {
         _strikes.Stop();
         _sky.Stop();
+        _clouding.Stop();
         _volume?.SceneObject.Destroy();
         if (_cloud.IsAlive)
             _cloud.SceneObject.Destroy();
@@ -218,7 +220,7 @@ public sealed class WizardUltimateSkill(
 
     private void DarkenSky()
     {
-        if (Data.PostProcessingVolume is { } grade && Unit.IsPlayer())
+        if (Data.PostProcessingVolume is { } grade)
             _volume = new SceneObject("Storm").Add(
                 new RenderVolume
                 {
@@ -237,12 +239,14 @@ public sealed class WizardUltimateSkill(
             _cloud = cloud.Copy(new Place(center + Vector3.Up * Data.CloudSpawnHeight, Quaternion.Identity)).Transform;
             _cloud.SceneObject.IsActive = true;
         }
-        _sky.Start(CoroutineExtention.StartLerp(MathF.Max(Data.VolumeTransitionDuration, Data.CloudAppearDuration), ShowSky));
+        _sky.Start(CoroutineExtention.StartLerp(Data.VolumeTransitionDuration, share => _volume?.Weight = share));
+        _clouding.Start(
+            CoroutineExtention.StartLerp(Data.CloudAppearDuration, share => ShowCloud(Data.CloudAppearProgressCurve.At(share)))
+        );
     }
 
-    private void ShowSky(float share)
+    private void ShowCloud(float share)
     {
-        _volume?.Weight = share;
         if (_cloud.IsAlive)
             _cloud.LocalScale = Vector3.One * MathF.Max(0.01f, share);
     }

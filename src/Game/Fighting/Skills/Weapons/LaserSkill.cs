@@ -102,15 +102,11 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
         _laserEffect = null;
     }
 
-    /// The beam follows its target until the player turns it. Then it only adjusts its height to the unit that is most nearly ahead.
+    /// The beam adjusts its height to the unit that is most nearly ahead.
     private Routine Aim()
     {
-        var isSwept = false;
         while (_laserEffect is { IsAlive: true } beam)
         {
-            isSwept |= Unit.IsPlayer() && inputManager.Input.Value.Direction.X != 0;
-            if (!isSwept && Target is { IsExist: true, State.IsDead: false })
-                TurnTo(Target);
             if (FindMostAhead() is { } target)
                 _way = Vector2.MoveTowards(_way, WayTo(target), Glide * Clock.Delta);
             beam.Transform.LookAt(UnitBody.ColliderCenter + Direction * Data.LaserDistance);

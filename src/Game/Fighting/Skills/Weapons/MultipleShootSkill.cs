@@ -11,9 +11,6 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     /// The greatest number of shots in one use. It has nothing to do with MaxCharges.
     public int ChargesCount { get; init; } = 3;
 
-    /// Whether it shoots on without further presses.
-    public bool ContinuesByItself { get; init; }
-
     /// The animations of the shots; the last one goes on for all further ones.
     public required IReadOnlyList<AnimatorTriggerInfo> ShootAnimations { get; init; }
     public WeaponPreset? WeaponForEquip { get; init; }
@@ -24,7 +21,7 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MultipleShootSkill>(unit, this);
 }
 
-/// Shoots several times at the targets in turn. Normally each shot needs a press.
+/// Shoots several times at the targets in turn. Each shot needs a press.
 public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<MultipleShootSkillModel>(unit, model, configs)
 {
@@ -55,7 +52,7 @@ public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model
     {
         while (_allowContinue && _sequentialShotIndex < Data.ChargesCount)
         {
-            _allowContinue = Data.ContinuesByItself;
+            _allowContinue = false;
             TurnTo(_selectedTarget);
             var duration = Unit.Animator.SetTrigger(Data.ShootAnimations[Math.Min(_sequentialShotIndex, Data.ShootAnimations.Count - 1)]);
             _allowedContinueTime = Clock.Now + duration * Data.AllowContinueAfter;

@@ -10,7 +10,7 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
     public IReadOnlyList<ProjectileSpawnConfig> SpawnConfigs { get; init; } = [];
     public bool HasSplash { get; init; }
 
-    /// Metres.
+    /// Metres. It also counts once a splash is learnt.
     public float SplashRadius { get; init; }
 
     public override float AttackImpact => Combo.TotalDamage;
@@ -81,7 +81,8 @@ public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IC
 
     private void Shoot(ProjectileConfig config, Vector3 from, IUnit? target)
     {
-        var splash = (Data.HasSplash ? Data.SplashRadius : 0) + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS);
+        var learnt = StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS);
+        var splash = Data.HasSplash || learnt > 0 ? Data.SplashRadius + learnt : 0;
         config.Shoot(
             Unit,
             ConstructDamage(Data.Combo.Attacks[_currentAttackIndex]),

@@ -144,7 +144,7 @@ public sealed class WeaponShootSkill(
     private Routine Aim()
     {
         _isMustHit = true;
-        GlobalAudioPlayer.PlaySFXAtPosition(Data.AimSound, _weapon!.MuzzleFlash.Position);
+        GlobalAudioPlayer.PlaySFX(Data.AimSound);
         if (Data.AimAnimationTriggerKey != "")
             Unit.Animator.SetTrigger(Data.AimAnimationTriggerKey, Data.AimAnimationTriggerId);
         _stage = WeaponShootStage.Shoot;

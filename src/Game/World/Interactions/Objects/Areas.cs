@@ -83,7 +83,7 @@ public sealed class IndoorAreaDetector : SceneComponent
 
     public IReadOnlyList<SceneObject> Interior { get; init; } = [];
     public CameraType CameraType { get; init; } = CameraType.Indoor;
-    public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = new[] { UnitAttributesUtility.Indoor };
+    public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [];
     public DesignerActions Entered { get; init; } = new();
     public DesignerActions Left { get; init; } = new();
 

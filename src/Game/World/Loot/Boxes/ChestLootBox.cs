@@ -7,7 +7,7 @@ public sealed class ChestLootBox : LootBoxWithBeacon
     private const float VanishSeconds = 0.5f;
 
     public required LootBoxLid Lid { get; init; }
-    public bool IsAdNeeded { get; init; }
+    public bool IsAdNeeded { get; init; } = true;
 
     /// Seconds between opening and disappearing.
     public float TimeToDisappear { get; init; } = 1.6f;

@@ -5,9 +5,6 @@ namespace Korrin.World;
 /// Lies about until a unit touches it, then flies to that unit. Its value is paid at the touch.
 public sealed class CollectableLoot : Throwable, ITweenable
 {
-    private const float CloseEnough = 0.45f;
-    private const float Speed = 16;
-
     private const string CollectSoundKey = "CoinCollected";
     private const string SaltSoundKey = "SaltGem";
 
@@ -17,9 +14,11 @@ public sealed class CollectableLoot : Throwable, ITweenable
     private IGameStateStorage _gameStateStorage = null!;
 
     /// How many particles fly when it is picked up.
-    public int ParticlesCount { get; init; } = 4;
+    public int ParticlesCount { get; init; } = 5;
 
-    public float DelayBeforeCollect { get; init; } = 0.15f;
+    /// Seconds between the touch and the flight, and of the flight.
+    public float DelayBeforeCollect { get; init; } = 2;
+    public float CollectFlightDuration { get; init; } = 1;
     public bool AutoDestroy { get; init; } = true;
     public float SecondsUntilAutoDestroy { get; init; } = 60;
 
@@ -102,16 +101,11 @@ public sealed class CollectableLoot : Throwable, ITweenable
     {
         yield return Wait.Seconds(DelayBeforeCollect);
         Tween.StopAll(Transform);
-        for (var aim = target.Body.ColliderCenter; target.IsExist; aim = target.Body.ColliderCenter)
+        var start = Transform.Position;
+        for (var time = 0f; time < CollectFlightDuration && target.IsExist; time += Clock.Delta)
         {
+            Transform.Position = Vector3.Blend(start, target.Body.ColliderCenter, time / CollectFlightDuration);
             yield return Wait.Frame;
-            if (!target.IsExist)
-                break;
-            // The target's own movement is added to the speed, so the loot always catches up.
-            var step = Speed * Clock.Delta + Vector3.Distance(aim, target.Body.ColliderCenter);
-            if (Vector3.Distance(Transform.Position, target.Body.ColliderCenter) <= CloseEnough + step)
-                break;
-            Transform.Position = Vector3.MoveTowards(Transform.Position, target.Body.ColliderCenter, step);
         }
         OnCollect(target);
     }

@@ -11,7 +11,7 @@ public sealed class WorldLoot : Throwable
     public Vector3 TargetOffset { get; init; } = new(0, 1.1f, 0);
 
     /// Seconds of rest, and of the flight back.
-    public Vector2 CycleDuration { get; init; } = new(0.45f, 0.35f);
+    public Vector2 CycleDuration { get; init; } = new(0.7f, 0.8f);
 
     public override void Release()
     {

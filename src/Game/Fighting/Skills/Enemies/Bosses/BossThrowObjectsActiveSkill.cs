@@ -33,7 +33,7 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
 
     /// The boss's bone that the camera is locked on while he throws, and the seconds of the lock when the grown unit is broken.
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
-    public float FinalLockCameraTime { get; init; } = 2;
+    public float FinalLockCameraTime { get; init; } = 4;
 
     public override float AttackImpact => ThrowDamage.Data.Damage * MaxThrows;
 

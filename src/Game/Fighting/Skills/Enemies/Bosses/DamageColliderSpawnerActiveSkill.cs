@@ -9,10 +9,10 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo StandUpAnimationTriggerInfo { get; init; }
 
     /// The damage that ends the skill early.
-    public int HealthChanged { get; init; } = 1250;
+    public int HealthChanged { get; init; }
 
     /// Seconds.
-    public float Duration { get; init; } = 14;
+    public float Duration { get; init; } = 20;
 
     /// At this health or less he does not get up again.
     public int LastHealth { get; init; }

@@ -12,8 +12,8 @@ public sealed class RageRunSkillModel : ActiveSkillModel
 
     /// The animation after a run. It gives him the time to turn round.
     public required AnimatorTriggerInfo TurnAnimation { get; init; }
-    public float RunningDistance { get; init; } = 14;
-    public float RunningDuration { get; init; } = 1;
+    public float RunningDistance { get; init; } = 10;
+    public float RunningDuration { get; init; } = 0.5f;
     public int Runs { get; init; } = 1;
 
     /// Half the width in metres of the lane in which he hits.

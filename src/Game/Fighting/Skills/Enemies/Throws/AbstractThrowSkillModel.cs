@@ -5,7 +5,10 @@ public abstract class AbstractThrowSkillModel : ActiveSkillModel
 {
     /// The object that is held in the hand and thrown.
     public required SceneObject ThrowObject { get; init; }
-    public HumanBone SpawnProjectileBone { get; init; } = HumanBone.RightHand;
+    public HumanBone SpawnProjectileBone { get; init; } = HumanBone.LeftHand;
+
+    /// The name of the bone that holds the object, for bodies with other bones than human ones.
+    public string MeshSpawnBonePath { get; init; } = "";
     public required AnimatorTriggerInfo ThrowTrigger { get; init; }
 
     /// Seconds before the animation.

@@ -49,7 +49,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
         Thrower.Throw(Settings.HeightCurve, seconds, Settings.MaxHeight, goal, calculateStartLerp: true, Break);
     }
 
-    /// Releases the contents on the ground.
+    /// Releases the contents where it broke.
     protected abstract void BreakContainer(Vector3 position);
 
     protected override void OnCreated()
@@ -75,7 +75,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
         if (_isBroken)
             return;
         _isBroken = true;
-        var place = Ground.Below(Transform.Position);
+        var place = Transform.Position;
         GlobalAudioPlayer.PlaySFXAtPosition(BreakSound, place);
         Effects.ShowAt(SpawnEffectId, place);
         BreakContainer(place);

@@ -10,7 +10,7 @@ public class ThrowGrenadeSkillModel : AbstractThrowSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ThrowGrenadeSkill>(unit, this);
 }
 
-/// Throws a grenade to the place where its target will be at the end of the flight.
+/// Throws a grenade at its target.
 public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillModel>
 {
     private readonly ThrownFromHand<GrenadeContainer> _grenade;
@@ -34,7 +34,7 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.THROW)
-            _grenade.Throw(_target is { IsExist: true } ? AheadOf(_target.Body) : _grenade.Ahead);
+            _grenade.ThrowAt(_target);
     }
 
     protected override void FinalizeSkill()
@@ -42,12 +42,6 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
         _grenade.PutAway();
         base.FinalizeSkill();
     }
-
-    /// The flight time depends on the distance, and the distance on the flight time. The second estimate is close enough.
-    private Vector3 AheadOf(IUnitBody runner) => After(runner, After(runner, runner.Position));
-
-    private Vector3 After(IUnitBody runner, Vector3 guess) =>
-        runner.Position + runner.Velocity.Flat * Data.GetFlightSeconds(Vector3.Distance(UnitBody.Position, guess));
 }
 
 /// For enemies: at a target out of range the grenade falls short.

@@ -10,7 +10,9 @@ internal sealed class ThrownFromHand<T>(IUnit unit, AbstractThrowSkillModel mode
     {
         if (_held is { IsAlive: true } || unit.Weapons is not { } weapons)
             return;
-        _held = weapons.InstanceEmptyPrefabInHand(unit.Animator.Bones.GetBone(model.SpawnProjectileBone), model.ThrowObject)?.Get<T>();
+        var bones = unit.Animator.Bones;
+        var bone = bones.GetBone(model.MeshSpawnBonePath) ?? bones.GetBone(model.SpawnProjectileBone);
+        _held = weapons.InstanceEmptyPrefabInHand(bone, model.ThrowObject)?.Get<T>();
         if (_held is null)
             return;
         fill?.Invoke(_held);

@@ -46,7 +46,7 @@ public sealed class SummonTornadoTokenSkill(
         yield return Wait.For(Unit.StartThreatAnimation(Data.BeforeSummonAnimation, null));
         HideMarks();
         TurnTo(Target);
-        GlobalAudioPlayer.PlaySFXAtPosition(Data.TornadoSound, UnitBody.Position);
+        GlobalAudioPlayer.PlaySFX(Data.TornadoSound);
         foreach (var place in places)
             _tornados.Create(place);
 

@@ -32,7 +32,7 @@ public sealed class TransformationToTornadoTokenSkill(
     protected override Routine SkillSequence()
     {
         TurnTo(Target);
-        GlobalAudioPlayer.PlaySFXAtPosition(Data.TornadoSound, UnitBody.Position);
+        GlobalAudioPlayer.PlaySFX(Data.TornadoSound);
         yield return Wait.For(Unit.StartThreatAnimation(Data.TransformToAnimation, null));
         _tornado.Create(UnitBody.Position);
         Unit.State.Attributes.TryApply(Invulnerable);

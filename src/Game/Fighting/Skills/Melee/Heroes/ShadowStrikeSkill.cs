@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ShadowStrikeSkillModel : ActiveSkillModel
 {
     /// The number of shadows. Each takes another enemy.
-    public int Targets { get; init; } = 2;
+    public int Targets { get; init; }
 
     /// The damage for the first enemy, the second and so on; the last number goes for all further ones.
     public IReadOnlyList<int> StrikeDamageValues { get; init; } = [];
@@ -18,8 +18,8 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     /// The waiting and the striking poses of the shadows, in order. Further shadows use random ones.
     public IReadOnlyList<AnimatorTriggerInfo> SpiritPoses { get; init; } = [];
     public IReadOnlyList<AnimatorTriggerInfo> SpiritFinalPoses { get; init; } = [];
-    public float SpiritSpawnDuration { get; init; } = 0.12f;
-    public float SpiritDestroyDuration { get; init; } = 0.25f;
+    public float SpiritSpawnDuration { get; init; }
+    public float SpiritDestroyDuration { get; init; }
 
     /// The share of a blow after which it hits.
     public float SpiritSendDamageTimeScale { get; init; } = 0.5f;
@@ -39,11 +39,14 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     /// Effects on the hero when she turns into a shadow and back.
     public EffectPreset? ShawnShadowEffect { get; init; }
     public EffectPreset? DissolveShadowEffect { get; init; }
-    public float TimeScaleStartDuration { get; init; } = 0.35f;
-    public float TimeScaleReleaseDuration { get; init; } = 0.4f;
+    public float TimeScaleStartDuration { get; init; }
+    public float TimeScaleReleaseDuration { get; init; }
+
+    /// The share of the start after which the hero is a shadow.
+    public float SpawnShadowAfter { get; init; }
 
     /// The share of the release after which the shadows strike.
-    public float DissolveShadowAfter { get; init; } = 0.5f;
+    public float DissolveShadowAfter { get; init; }
 
     /// How fast the game runs from the first step until the shadow is back, and from there to the end.
     public Curve? TimeScaleStart { get; init; }
@@ -67,11 +70,12 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         TurnTo(chain.Count > 0 ? chain[0] : null);
         SlowTime(Data.TimeScaleStart, Data.TimeScaleStartDuration + FlightSeconds(chain));
         Unit.Animator.SetTrigger(Data.PrepareAnimation);
-        yield return Wait.UnslowedSeconds(Data.TimeScaleStartDuration);
+        yield return Wait.UnslowedSeconds(Data.TimeScaleStartDuration * Data.SpawnShadowAfter);
         Unit.Animator.Effects.CreateAndPlayEffect(Data.ShawnShadowEffect);
         _isShadow = true;
 
         _trail = MakeShadow(new(UnitBody.Position, UnitBody.Transform.Rotation), Data.TrailPose);
+        yield return Wait.UnslowedSeconds(Data.TimeScaleStartDuration * (1 - Data.SpawnShadowAfter));
         foreach (var target in chain)
         {
             yield return Wait.For(FlyTo(target.Body.Transform));

@@ -3,7 +3,6 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class UltimateSkillModel : ActiveSkillModel
 {
     public ComboModel? Combo { get; init; }
-    public DrawIn? DrawIn { get; init; }
 
     /// The share of its damage that all but the target get.
     public float OthersShare { get; init; } = 1;
@@ -15,7 +14,6 @@ public sealed class UltimateSkillModel : ActiveSkillModel
 public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<UltimateSkillModel>(unit, model, configs)
 {
-    private readonly DrawnUnits _drawn = new(unit);
     private int _currentAttackIndex;
     private IUnit? _target;
 
@@ -39,8 +37,6 @@ public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigP
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.WEB_YANK)
-            Draw(_drawn, Data.DrawIn);
         if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _currentAttackIndex >= Attacks.Count)
             return;
         var damage = ConstructDamage(Attacks[_currentAttackIndex]);
@@ -52,7 +48,6 @@ public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigP
 
     protected override void FinalizeSkill()
     {
-        _drawn.LetGo();
         _target = null;
         base.FinalizeSkill();
     }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// A copy of a unit's figure that only plays animations.
+/// A copy of a unit's figure that only plays animations. Slow motion does not slow it down.
 public sealed class UnitDouble
 {
     private readonly SceneObject _object = new("Double");
@@ -11,6 +11,7 @@ public sealed class UnitDouble
         _object.Transform.Place = place;
         Animator = skins.CreateUnitAnimator(unit.Skin, _object.Transform, unit.Animator.CharacterSkinId);
         Animator.Visuals.EnableOverlay(1, 1, tint, 0);
+        _object.Find<Animator>(In.AllChildren)?.IsUnslowed = true;
         Animator.SetTrigger(pose);
     }
 
@@ -40,10 +41,10 @@ public sealed class UnitDouble
     private Routine StrikeAndVanish(AnimatorTriggerInfo blow, float hitAfter, float vanishSeconds, Action hit)
     {
         _object.Transform.LocalScale = Vector3.One;
-        yield return Wait.Seconds(Animator.SetTrigger(blow) * hitAfter);
+        yield return Wait.UnslowedSeconds(Animator.SetTrigger(blow) * hitAfter);
         hit();
         yield return Wait.For(
-            CoroutineExtention.StartLerp(vanishSeconds, share => _object.Transform.LocalScale = new(MathF.Max(1 - share, 0.01f)))
+            CoroutineExtention.UnslowedLerp(vanishSeconds, share => _object.Transform.LocalScale = new(MathF.Max(1 - share, 0.01f)))
         );
         _object.Destroy();
     }

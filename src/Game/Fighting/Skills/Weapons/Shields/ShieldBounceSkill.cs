@@ -30,6 +30,8 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
         return false;
     }
 
+    protected override float WidestTurn => Data.LookAtAngle;
+
     protected override Routine SkillSequence()
     {
         _allowContinue = true;
@@ -49,7 +51,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
 
     protected override void FinalizeSkill()
     {
-        _flight?.Recall();
+        _flight?.Stop();
         base.FinalizeSkill();
     }
 

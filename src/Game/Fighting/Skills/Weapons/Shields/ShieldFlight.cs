@@ -7,6 +7,9 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     /// Seconds after which the flight ends, even when the shield has not returned.
     private const float Longest = 4;
 
+    /// Real seconds that a shield may go on flying after its skill has ended.
+    private const float Afterwards = 3;
+
     /// Turns a second.
     private const float Spin = 3;
 
@@ -14,6 +17,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     private const int WaySteps = 12;
 
     private readonly CoroutineContainer _way = new();
+    private readonly CoroutineContainer _end = new();
     private readonly Transform? _carried = unit.Animator.Bones.GetBone(model.ShieldPath);
     private SimplePoolableElement? _shield;
 
@@ -62,16 +66,13 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         _shield = null;
     }
 
-    /// Lets the shield come back to the hand, wherever it is; it strikes nobody on the way.
-    public void Recall()
+    /// Leaves a flying shield some time to come back after its skill has ended.
+    public void EndSoon()
     {
-        if (!IsFlying || unit is not { IsExist: true, IsActive: true })
-        {
+        if (unit is not { IsExist: true, IsActive: true })
             Stop();
-            return;
-        }
-        Edge?.StopCheckHit();
-        _way.Start(Return());
+        else if (IsFlying)
+            _end.Start(StopLate());
     }
 
     /// Flies to a goal, which may move.
@@ -107,12 +108,14 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     private Routine ThereAndBack(Routine way)
     {
         yield return Wait.For(way);
-        yield return Wait.For(Return());
-    }
-
-    private Routine Return()
-    {
         yield return Wait.For(FlyTo(() => Hand));
         Stop();
+    }
+
+    private Routine StopLate()
+    {
+        yield return Wait.RealSeconds(Afterwards);
+        if (IsFlying)
+            Stop();
     }
 }

@@ -11,9 +11,6 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     /// The greatest number of throws in one use. It has nothing to do with MaxCharges.
     public int ChargesCount { get; init; } = 3;
 
-    /// Whether it throws on without further presses.
-    public bool ContinuesByItself { get; init; }
-
     /// Metres ahead and to the side that the shield's path curves for targets at the side.
     public Vector2 CurvePathMultipliers { get; init; }
 
@@ -31,7 +28,7 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldRainSkill>(unit, this);
 }
 
-/// Throws several shields at the targets in turn. Each shield hits all units in its way.
+/// Throws shields at the targets in turn, one for each press. Each shield hits all units in its way.
 public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ShieldRainSkillModel>(unit, model, configs)
 {
@@ -39,7 +36,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     private const float DistanceWithoutTarget = 10;
 
     private readonly List<ShieldFlight> _flights = [];
-    private readonly List<IUnit> _hits = [];
+    private List<IUnit> _hits = [];
     private IUnit? _firstTarget;
     private IUnit? _selectedTarget;
     private int _throws;
@@ -52,7 +49,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     protected override void OnUse(ButtonState buttonState)
     {
         _selectedTarget = _firstTarget = FirstTarget;
-        _hits.Clear();
+        _hits = [];
         _throws = 0;
         _allowContinue = true;
         TryInitTarget(_selectedTarget);
@@ -66,7 +63,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
         {
             if (Unit.State.IsOnGround && MathF.Abs(GetAngleTo(_selectedTarget)) < Data.LookAtAngle)
                 TurnTo(_selectedTarget);
-            _allowContinue = Data.ContinuesByItself;
+            _allowContinue = false;
             yield return Wait.Frame;
             var duration = Unit.Animator.SetTrigger(Data.AnimatorTriggerInfo);
             _allowedContinueTime = Clock.Now + duration * Data.AllowContinueAfter;
@@ -100,9 +97,9 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     protected override void FinalizeSkill()
     {
         foreach (var flight in _flights)
-            flight.Recall();
+            flight.EndSoon();
+        _flights.Clear();
         _selectedTarget = _firstTarget = null;
-        _hits.Clear();
         base.FinalizeSkill();
     }
 
