@@ -65,7 +65,7 @@ public sealed class NamesInDocumentTests : EngineTest
                 IsSpeaker: name.Member == "UnitResponse.UnitId",
                 IsButton: name.Member == "SkillComboItemData.IconId"
             ) into kind
-            let exists = kind.Key.IsSpeaker ? Costumes("People")
+            let exists = kind.Key.IsSpeaker ? name => Texts.Find("people/" + name) is not null
             : kind.Key.IsButton ? Input.Map.Actions.ContainsKey
             : Finder(kind.Key.Kind)
             from lost in kind.DistinctBy(name => name.Text)

@@ -66,29 +66,22 @@ public sealed class HeroBoxTests
     }
 
     [Fact]
-    public void A_crate_that_came_down_after_a_fight_still_stands_there_tomorrow()
+    public void A_crate_comes_down_after_a_fight()
     {
-        var values = new MemoryValues();
-        Vector3 place;
-        using (var game = new RunningGame(values) { Mission = "Below" }.UntilPlay())
-        {
-            var roof = Crate(game).Transform.Position;
-            var won = new MissionInfo(MissionFamily.Campaign, Assets.Load<MissionConfig>("Missions/Main/AllHands"));
-            game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
-            game.Update(90);
-            Assert.True(IsCalling(game));
-            Assert.True(Vector3.Distance(roof, Crate(game).Transform.Position) > 20);
+        using var game = new RunningGame { Mission = "Below" }.UntilPlay();
+        var roof = Crate(game).Transform.Position;
+        var won = new MissionInfo(MissionFamily.Campaign, Assets.Load<MissionConfig>("Missions/Main/AllHands"));
+        game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
+        game.Update(90);
+        Assert.True(IsCalling(game));
+        Assert.True(Vector3.Distance(roof, Crate(game).Transform.Position) > 20);
 
-            // The box appears again after the next fight, but the joke does not.
-            game.Update(300);
-            game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
-            game.Update(90);
-            Assert.False(IsCalling(game));
-            place = Crate(game).Transform.Position;
-            Assert.NoErrors(game.Errors);
-        }
-        using var next = new RunningGame(values).UntilPlay();
-        Assert.True(Vector3.Distance(place, Crate(next).Transform.Position) < 0.1f);
+        // The box appears again after the next fight, but the joke does not.
+        game.Update(300);
+        game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteStartSignal(won));
+        game.Update(90);
+        Assert.False(IsCalling(game));
+        Assert.NoErrors(game.Errors);
 
         static bool IsCalling(RunningGame game) =>
             game

@@ -74,6 +74,26 @@ public sealed class RunningHudTests : IDisposable
         Assert.True(talk.IsCompleted);
     }
 
+    /// The key that continues a conversation is also the one for jumping.
+    [Fact]
+    public void Whoever_confirms_the_last_line_stays_on_the_ground()
+    {
+        var ground = Hero.Body.Position.Y;
+        var talk = _game.Services.Get<IConversationService>().ShowConversation(new("Biscuits"), new SceneObject("Speaker").Transform);
+        _game.Update(60);
+        Assert.Equal("ConversationScreenViewMediator", Views.CurrentViewName);
+        for (var press = 0; press < 2; press++)
+        {
+            _game.Player.Hold(Key.Space);
+            _game.Update(10);
+            Assert.InRange(Hero.Body.Position.Y, ground - 0.2f, ground + 0.2f);
+            _game.Player.ReleaseAll();
+            _game.Update(10);
+        }
+        Assert.True(talk.IsCompletedSuccessfully && talk.Result);
+        Assert.InRange(Hero.Body.Position.Y, ground - 0.2f, ground + 0.2f);
+    }
+
     [Fact]
     public void What_one_needs_keeps_clear_of_hidden_edges()
     {

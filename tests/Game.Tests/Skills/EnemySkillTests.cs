@@ -319,20 +319,6 @@ public sealed class EnemySkillTests : EngineTest
         Assert.Equal(2, heard.Count(name => name == "StaplerShot"));
     }
 
-    [Fact]
-    public void A_look_round_shows_enemies_through_walls_for_a_while()
-    {
-        var clerk = _lab.MakeEnemy("Clerk", new(0, 0, 9));
-        var mark = clerk.Animator.SkinTransform!.Get<Highlight>();
-        clerk.Body.Transform.Get<HeroSenseEnemy>().ShowThroughWalls();
-        Run(1);
-        Assert.Equal(1, mark.ThroughWalls);
-        clerk.Animator.Visuals.SetOutline(true, 0);
-        Assert.Equal(1, mark.ThroughWalls);
-        Run(6);
-        Assert.Equal(0, mark.ThroughWalls);
-    }
-
     [Theory]
     [InlineData(4, true)]
     [InlineData(-4, false)]

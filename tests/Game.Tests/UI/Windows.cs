@@ -23,18 +23,10 @@ internal static class Windows
         if (window is RevealPicturePopupViewModel picture)
             (picture.Visibility.Value, picture.Words.Value) = (1, "Piece 1 of 4");
         if (window is ConversationScreenViewModel)
-        {
-            var talk = Assets
-                .All<ConversationDatabaseConfig>()
-                .SelectMany(database => database.Conversations)
-                .FirstOrDefault(known => known.HasChoices)
-                ?.ConversationId;
-            if (talk is not null)
-                services
-                    .Get<IConversationService>()
-                    .ShowConversation(new(talk), services.Get<IPlayerProvider>().Unit!.Body.Transform)
-                    .Forget();
-        }
+            services
+                .Get<IConversationService>()
+                .ShowConversation(new("NoPost"), services.Get<IPlayerProvider>().Unit!.Body.Transform)
+                .Forget();
         else if (window is TryHeroScreenViewModel)
             services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
         else if (window is UnlockBattlePassViewModel)

@@ -36,6 +36,7 @@ public sealed class KitchenTests : IDisposable
         _game.Player.Press("Interaction");
         _game.Update(10);
         Pick("Ginger", "Pepper", "Egg");
+        _game.Update(60); // the cook tastes it
         Assert.Equal(1, Kept.WrongAmount);
         Assert.Equal(1, Kept.Potions["CourageBroth"]);
         Assert.Equal(strength + 0.25f, Strength, 0.001f);

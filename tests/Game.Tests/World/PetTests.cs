@@ -128,7 +128,6 @@ public sealed class PetTests
         var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
         var cash = game.State.Inventory.Cash.Amount;
         var brokenOff = 0;
-        var isPaidAtOnce = false;
         IUnit? other = null;
         duels.DuelStarted += duel =>
         {
@@ -140,7 +139,6 @@ public sealed class PetTests
             new()
             {
                 ArenaSceneName = new("PuddleMatch"),
-                Prize = 150,
                 OpponentConfig = new() { OpponentPetId = new("Gullhare"), OpponentStage = PetGrowthStage.Young },
             }
         );
@@ -151,29 +149,21 @@ public sealed class PetTests
         )
         {
             game.Update();
-            isPaidAtOnce |= game.State.Inventory.Cash.Amount > cash && screen.ScreenState.Value == PetDuelScreenState.InProgress;
             if (other?.CombatManager.ActiveSkills is not { HasRunningSkill: true })
                 continue; // the player only ever answers
             foreach (var skill in screen.Skills.Value ?? [])
                 if (skill.IsInteractable!())
                     skill.OnClick!();
         }
-        Assert.Equal((PetDuelScreenState.Victory, 1, 150), (screen.ScreenState.Value, pet.DuelWins, screen.Prize.Value));
+        Assert.Equal((PetDuelScreenState.Victory, 1), (screen.ScreenState.Value, pet.DuelWins));
         Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
         Assert.Equal(0, brokenOff); // and takes no splash away that was asked for
-        Assert.True(isPaidAtOnce, "The player may quit before the result is shown.");
-        Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount);
 
-        // Leaving another match before the end does not reduce the first prize.
-        screen.AgainAction.Execute();
-        for (var frame = 0; frame < 600 && screen.ScreenState.Value != PetDuelScreenState.InProgress; frame++)
-            game.Update();
-        screen.ExitAction.Execute();
+        screen.ContinueAction.Execute();
         for (var frame = 0; frame < 600 && !done.IsCompleted; frame++)
             game.Update();
-        Assert.Equal((cash + 150, 1), (game.State.Inventory.Cash.Amount, pet.DuelWins));
+        Assert.Equal(cash, game.State.Inventory.Cash.Amount);
         Assert.True(done.IsCompletedSuccessfully && game.Services.Get<IPlayerProvider>().Unit!.IsActive);
-        Assert.Equal(150, game.Services.Get<IWindowProvider>().GetPopup<CashIncomeViewModel>(asSingle: true).CashRewardAmount); // counted up over the hero
         Assert.Null(Graphics.Air.Room);
 
         // The city keeps its hour, while the pool's scene changes between day and night.

@@ -24,11 +24,11 @@ public sealed class Puzzles : IDisposable
     public void Light_finds_its_way_through_glasses_that_were_turned()
     {
         BeginAt("GlassCourt");
-        Turn("Mirror1", 2);
+        Turn("Mirror1", 1);
         Restart();
-        Turn("Mirror1", 3);
-        Turn("Mirror2", 2);
-        Turn("Mirror3", 6); // one too many, and back
+        Turn("Mirror1", 2);
+        Turn("Mirror2", 1);
+        Turn("Mirror3", 2);
         WaitForReward("GlassCourt");
 
         void Turn(string mirror, int notches)
@@ -166,7 +166,8 @@ public sealed class Puzzles : IDisposable
         Restart();
         Approach("PierEnd/Use", 0.8f);
         _game.Player.Press("Interaction");
-        WaitForReward("PierEnd");
+        _courier.WaitFor("The chest is up", () => IsSolved("PierEnd"), 20);
+        WaitForCash();
     }
 
     [Fact]
@@ -246,7 +247,8 @@ public sealed class Puzzles : IDisposable
         BeginAt("CarpPond");
         Approach("CarpPond/Use", 2);
         _courier.Use();
-        WaitForReward("CarpPond");
+        _courier.WaitFor("The carp are fed", () => IsSolved("CarpPond"), 20);
+        WaitForCash();
     }
 
     /// Comes to the place, and beats the gang that may wait there: after that it is quiet for some minutes.

@@ -195,13 +195,9 @@ internal static class Album
         }
         else if (model == typeof(ConversationScreenViewModel))
         {
-            var talk = Assets
-                .All<ConversationDatabaseConfig>()
-                .SelectMany(database => database.Conversations)
-                .First(known => known.HasChoices);
             services
                 .Get<IConversationService>()
-                .ShowConversation(new(talk.ConversationId), services.Get<IPlayerProvider>().Unit!.Body.Transform)
+                .ShowConversation(new("NoPost"), services.Get<IPlayerProvider>().Unit!.Body.Transform)
                 .Forget();
             return true;
         }

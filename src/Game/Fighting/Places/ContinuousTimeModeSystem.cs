@@ -46,9 +46,9 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     private float _skyTurn;
 
     /// Seconds in the city for each real second.
-    public float TimeMultiplier { get; init; } = 48;
+    public float TimeMultiplier { get; init; } = 1000;
     public float SunriseHour { get; init; } = 6;
-    public float SunsetHour { get; init; } = 20;
+    public float SunsetHour { get; init; } = 18;
 
     public ReadOnlyReactiveProperty<TimeMode> DayTimeMode => _dayTimeMode;
     public ReadOnlyReactiveProperty<DateTime> CurrentTime => _currentTime;

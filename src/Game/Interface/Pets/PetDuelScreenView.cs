@@ -21,7 +21,6 @@ public readonly record struct PetDuelSkillButtonData(
 public sealed class PetDuelScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand ContinueAction { get; } = new ActionCommand();
-    public IActionCommand AgainAction { get; } = new ActionCommand();
     public IActionCommand ExitAction { get; } = new ActionCommand();
     public ReactiveProperty<PetDuelScreenState> ScreenState { get; } = new();
     public ReactiveProperty<IReadOnlyList<PetDuelSkillButtonData>?> Skills { get; } = new();
@@ -29,9 +28,6 @@ public sealed class PetDuelScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<float> EnemyNormalizedHealth { get; } = new(1);
     public ReactiveProperty<(int Current, int Max)> PlayerHealth { get; } = new((1, 1));
     public ReactiveProperty<(int Current, int Max)> EnemyHealth { get; } = new((1, 1));
-
-    /// The cash for the winner.
-    public ReactiveProperty<int> Prize { get; } = new();
 }
 
 public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
@@ -46,20 +42,15 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     public required SceneObject VictoryRoot { get; init; }
     public required SceneObject DefeatRoot { get; init; }
     public required Button ContinueButton { get; init; }
-
-    /// Shown after a defeat.
-    public required Button AgainButton { get; init; }
     public required Button ExitButton { get; init; }
     public required ValueBar PlayerHealthFill { get; init; }
     public required ValueBar EnemyHealthFill { get; init; }
     public required UpdatableText PlayerHealthText { get; init; }
     public required UpdatableText EnemyHealthText { get; init; }
-    public required UpdatableText PrizeText { get; init; }
 
     protected override void OnBind(PetDuelScreenViewModel model)
     {
         OnClick(ContinueButton, model.ContinueAction);
-        OnClick(AgainButton, model.AgainAction);
         OnClick(ExitButton, model.ExitAction);
         Follow(model.ScreenState, Show);
         Follow(model.Skills, RebuildSkillButtons);
@@ -67,7 +58,6 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
         Follow(model.EnemyNormalizedHealth, health => EnemyHealthFill.Value = health);
         Follow(model.PlayerHealth, health => PlayerHealthText.Update(health.Current, health.Max));
         Follow(model.EnemyHealth, health => EnemyHealthText.Update(health.Current, health.Max));
-        Follow(model.Prize, prize => PrizeText.Update(prize));
     }
 
     protected override void OnFrame()
@@ -85,7 +75,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     {
         InProgressRoot.IsActive = ExitButton.SceneObject.IsActive = state == PetDuelScreenState.InProgress;
         VictoryRoot.IsActive = state == PetDuelScreenState.Victory;
-        DefeatRoot.IsActive = AgainButton.SceneObject.IsActive = state == PetDuelScreenState.Defeat;
+        DefeatRoot.IsActive = state == PetDuelScreenState.Defeat;
         ContinueButton.SceneObject.IsActive = state is PetDuelScreenState.Victory or PetDuelScreenState.Defeat;
     }
 

@@ -22,18 +22,17 @@ public sealed class HeroBoxService(
 ) : IHeroBoxService, INeedInitialize, IDisposable
 {
     /// The free room for a box, and the metres around it within which no character may stand. The turns are degrees from straight ahead, in
-    /// the order in which they are tried: the box should land in the picture, but beside the way.
+    /// the order in which they are tried.
     private static readonly GroundSpots Spots = new() { Radius = 1.3f, Layers = Layers.Of("stage", "Environment", "EnvironmentDecor") };
     private const float PeopleAway = 2.5f;
-    private static readonly float[] Turns = [45, -45, 65, -65, 85, -85, 0, 110, -110, 150, -150];
+    private static readonly float[] Turns = [0, 45, -45, 65, -65, 85, -85, 110, -110, 150, -150];
 
-    /// Seconds for which a dropped box is marked, and again each time its scene is loaded.
+    /// Seconds for which a dropped box is marked.
     private const float Marked = 60;
 
     private readonly Dictionary<CharacterId, HeroLootBox> _spawnedLootBoxes = [];
 
     private LootBoxProgressState State => storage.Get().LootBoxProgressState;
-    private Dictionary<CharacterId, Vector3> Dropped => State.HeroBoxes;
 
     public void Initialize()
     {
@@ -61,8 +60,7 @@ public sealed class HeroBoxService(
         FindHeroBox(hero)?.EnableHighlight();
     }
 
-    /// Places the boxes of a loaded scene; one that was dropped after a fight stands where it fell. Scenes that are loaded additionally,
-    /// such as rooms, do not change the city's boxes.
+    /// Places the boxes of a loaded scene. Scenes that are loaded additionally, such as rooms, do not change the city's boxes.
     private void PrePlace(SceneLoadedSignal signal)
     {
         if (signal.IsAdditive)
@@ -74,10 +72,9 @@ public sealed class HeroBoxService(
                 continue;
             if (PoolsManager.Instance?.RetrieveElement<Throwable>(info.ThrowableKeyId) is not { } thing)
                 continue;
-            var isDropped = Dropped.TryGetValue(info.CharacterId, out var place);
-            thing.Transform.Position = isDropped ? place : info.ThrowablePrePlacePosition;
+            thing.Transform.Position = info.ThrowablePrePlacePosition;
             thing.Find<TweenableRotator>()?.StartIdleAnim();
-            Remember(info.CharacterId, thing, isDropped);
+            Remember(info.CharacterId, thing);
             if (State.MarkedHero == info.CharacterId)
                 FindHeroBox(info.CharacterId)?.EnableHighlight();
         }
@@ -111,9 +108,7 @@ public sealed class HeroBoxService(
             is not { } thing
         )
             return;
-        Dropped[dropped.CharacterId] = thing.Transform.Position;
-        storage.Save();
-        Remember(dropped.CharacterId, thing, isMarked: true);
+        Remember(dropped.CharacterId, thing)?.EnableHighlight(Marked);
         Analytics.HeroBoxDropped();
     }
 
@@ -132,19 +127,15 @@ public sealed class HeroBoxService(
 
     private void TakeAway(CharacterObtainedSignal signal)
     {
-        if (Dropped.Remove(signal.CharacterId))
-            storage.Save();
         if (_spawnedLootBoxes.Remove(signal.CharacterId, out var box) && IsStanding(box))
             box.SceneObject.Destroy();
     }
 
-    private void Remember(CharacterId hero, Throwable thing, bool isMarked)
+    private HeroLootBox? Remember(CharacterId hero, Throwable thing)
     {
-        if (thing.Find<HeroLootBox>() is not { } box)
-            return;
-        _spawnedLootBoxes[hero] = box;
-        if (isMarked)
-            box.EnableHighlight(Marked);
+        if (thing.Find<HeroLootBox>() is { } box)
+            _spawnedLootBoxes[hero] = box;
+        return FindHeroBox(hero);
     }
 
     private void Forget(CharacterId hero)

@@ -63,9 +63,8 @@ internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
         var way = goal - _at;
         var speed = Config.MaxMoveSpeed * (way.Length() / Config.MaxDistance).Clamped01;
         _at += way.AtMost(speed * delta);
-        // The companion looks where its owner looks, or in the direction in which it has to hurry.
-        var look = way.Flat.Length() > Config.HoverRadius * 2 ? way.Flat : Pet.Target.Forward.Flat;
-        _turn = Quaternion.Slerp(_turn, Quaternion.Look(look), (delta * Config.RotationSmooth).Clamped01);
+        if (way.Flat.HasLength)
+            _turn = Quaternion.Slerp(_turn, Quaternion.Look(way.Flat), (delta * Config.RotationSmooth).Clamped01);
         Pet.Body.Place = new(_at, _turn);
     }
 

@@ -23,9 +23,6 @@ public sealed class ConversationDatabaseConfig : Asset
         /// The possible first lines; if empty, the first line of the list.
         public IReadOnlyList<string> StartResponses { get; init; } = [];
 
-        /// True when the player has a choice in this conversation.
-        public bool HasChoices => StartResponses.Count > 1 || AllUnitResponses.Any(response => response.NextResponseIds.Count > 1);
-
         /// Lines by their ids, in the order of all lines.
         public List<UnitResponse> GetUnitResponses(IReadOnlyList<string> ids) =>
             [.. AllUnitResponses.Where(response => ids.Contains(response.Id))];

@@ -14,11 +14,8 @@ public interface IConversationProvider
     ConversationId? CurrentConversationId { get; }
 }
 
-/// Shows conversations as speech bubbles, one line after the other. Where the player has a choice, the conversation gets a screen of its
-/// own.
+/// Shows conversations on a screen of their own, and the two speakers behind it.
 public sealed class ConversationService(
-    IConversationDatabaseConfiguration database,
-    IUiHintService hints,
     IPlayerProvider playerProvider,
     IUINavigator navigator,
     IBotTargetsStorage botTargetsStorage,
@@ -30,7 +27,6 @@ public sealed class ConversationService(
 ) : IConversationService, IConversationProvider, INeedInitialize, IDisposable
 {
     private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd);
-    private CancellationTokenSource _end = new();
 
     public ConversationId? CurrentConversationId { get; private set; }
 
@@ -40,8 +36,6 @@ public sealed class ConversationService(
 
     public async Task<bool> ShowConversation(ConversationId conversationId, Transform speaker)
     {
-        var end = _end.Token;
-        var conversation = database.GetConversation(conversationId);
         using var talk = TalkManners.Listen(playerProvider.Unit);
         if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
         {
@@ -52,8 +46,7 @@ public sealed class ConversationService(
         }
         try
         {
-            await (conversation.HasChoices ? Talk(conversationId, speaker) : Say(conversation, speaker, end));
-            return !end.IsCancellationRequested;
+            return await Talk(conversationId, speaker);
         }
         finally
         {
@@ -64,43 +57,39 @@ public sealed class ConversationService(
     /// Ends the conversation, because the player is being moved to another place, together with the camera.
     private void BreakOff()
     {
-        _end.Cancel();
-        _end = new();
+        if (CurrentConversationId is null)
+            return;
+        CurrentConversationId = null;
         _view.Free();
+        if (navigator.IsEqualToLastWindow(windowProvider.GetScreen<ConversationScreenViewModel>()))
+            navigator.Show<BattleScreenViewModel>();
     }
 
-    private async Task Say(ConversationDatabaseConfig.Conversation conversation, Transform speaker, CancellationToken end)
-    {
-        var count = 0;
-        for (
-            var lines = conversation.GetStartResponses();
-            lines.Count > 0 && !end.IsCancellationRequested;
-            lines = conversation.GetUnitResponses(lines[0].NextResponseIds)
-        )
-        {
-            var line = lines[0];
-            var isPlayer = line.UnitType == UnitTeam.Player;
-            if (playerProvider.Unit is { } player)
-                TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayer, count++);
-            await hints.TellAsync(isPlayer ? playerProvider.Unit!.Body.Transform : speaker, line.LineLocalizedKey, end);
-        }
-    }
-
-    private async Task Talk(ConversationId conversationId, Transform speaker)
+    private async Task<bool> Talk(ConversationId conversationId, Transform speaker)
     {
         CurrentConversationId = conversationId;
         var player = playerProvider.Unit;
-        if (player is not null)
-            TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayerSpeaking: false, line: 0);
         // Enemies do not attack the player during the talk.
         if (player is not null)
             botTargetsStorage.Remove(player);
-        var screen = navigator.Show<ConversationScreenViewModel>();
+        var screen = windowProvider.GetScreen<ConversationScreenViewModel>();
         var settings = windowProvider.GetPopup<SettingsPopupViewModel>(asSingle: true);
+        var count = 0;
+        screen.ShowDialog.AddListener(Meet);
+        navigator.Show(screen);
         await Wait.While(() => navigator.IsEqualToLastWindow(screen) || navigator.IsEqualToLastWindow(settings));
+        screen.ShowDialog.RemoveListener(Meet);
+        var isHeard = CurrentConversationId is not null;
         CurrentConversationId = null;
         if (player is { IsExist: true })
             botTargetsStorage.Add(player);
+        return isHeard;
+
+        void Meet(ConversationResponseData line)
+        {
+            if (playerProvider.Unit is { } hero)
+                TalkManners.Meet(speaker.Find<Animator>(In.Children), hero, line.IsPlayer, count++);
+        }
     }
 }
 

@@ -1,17 +1,21 @@
 namespace Korrin.World;
 
-/// Shows the player's hero as the dancer: running while the dancer moves, dancing on the spot otherwise.
+/// Shows the player's hero as the dancer: running while the dancer moves, dancing on the spot before that, and bowing at the end.
 public sealed class DancerFigure : SceneComponent
 {
     private const string StepClip = "Run";
     private const string WaitClip = "TapDance";
+    private const string BowClip = "Bow";
     private const float LeastSpeed = 0.5f; // metres a second
 
     private IPlayerProvider _playerProvider = null!;
     private Figure? _figure;
     private Vector3 _last;
+    private double? _bowBegan;
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+
+    public void Bow() => _bowBegan = Clock.Now;
 
     protected override void OnCreated()
     {
@@ -23,7 +27,14 @@ public sealed class DancerFigure : SceneComponent
     {
         var isMoving = Vector3.Distance(Transform.Position, _last) > LeastSpeed * Clock.Delta;
         _last = Transform.Position;
-        if (_figure is not null && CastClips.Of(_figure.Costume.Manner).Find(isMoving ? StepClip : WaitClip) is { } clip)
-            _figure.Strike(clip, (float)(Clock.Now % clip.Length));
+        var name =
+            _bowBegan is not null ? BowClip
+            : isMoving ? StepClip
+            : WaitClip;
+        if (_figure is not null && CastClips.Of(_figure.Costume.Manner).Find(name) is { } clip)
+            _figure.Strike(
+                clip,
+                _bowBegan is { } began ? MathF.Min((float)(Clock.Now - began), clip.Length) : (float)(Clock.Now % clip.Length)
+            );
     }
 }

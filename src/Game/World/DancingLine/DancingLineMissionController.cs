@@ -3,14 +3,10 @@ namespace Korrin.World;
 /// Runs a dance, one attempt after the other.
 public sealed class DancingLineMissionController : SceneComponent
 {
-    /// The volume of the music before the first attempt, relative to that of the dance.
-    private const float WarmUp = 0.35f;
-
     private SoundShelf _shelf = null!;
     private Task<Sound>? _music;
     private DancingLineLevelConfig? _config;
     private TaskCompletionSource<MissionResult>? _attempt;
-    private float _volume;
 
     public required DancingLineEnvironmentController EnvironmentController { get; init; }
     public required DancingLineTrackBuilder Builder { get; init; }
@@ -27,7 +23,6 @@ public sealed class DancingLineMissionController : SceneComponent
         Runner.SetupPath(Builder.Build(config), config.PlayerSpeed);
         Scenery.RestoreEnvironment();
         EnvironmentController.Reset();
-        PlayWarmUp().Forget();
     }
 
     /// The task completes after the dance and its final animation. `onWon` is called before that animation.
@@ -36,11 +31,8 @@ public sealed class DancingLineMissionController : SceneComponent
         if (_config is not { } config)
             return MissionResult.Fail(MissionFailReason.BuildError);
         _attempt = new();
-        AudioSource.Stop();
         if (_music is { } music)
             AudioSource.Sound = await music;
-        AudioSource.Volume = _volume;
-        AudioSource.Loops = false;
         AudioSource.Play();
         await Wait.Seconds(config.MusicAhead).With(token);
         if (!_attempt.Task.IsCompleted)
@@ -86,24 +78,9 @@ public sealed class DancingLineMissionController : SceneComponent
 
     protected override void OnDisabled() => Runner.Ended -= OnRunnerEnded;
 
-    private async Task PlayWarmUp()
-    {
-        _volume = AudioSource.Volume;
-        if (_music is not { } music)
-            return;
-        var sound = await music;
-        if (!this.IsAlive || _attempt is not null)
-            return;
-        AudioSource.Sound = sound;
-        AudioSource.Volume = _volume * WarmUp;
-        AudioSource.Loops = true;
-        AudioSource.Play();
-    }
-
     private void OnRunnerEnded(MissionResult result)
     {
-        if (!result.IsSuccess)
-            AudioSource.Stop();
+        AudioSource.Stop();
         _attempt?.TrySetResult(result);
     }
 }
@@ -111,7 +88,9 @@ public sealed class DancingLineMissionController : SceneComponent
 /// The lights and the camera of a dance.
 public sealed class DancingLineEnvironmentController : SceneComponent
 {
-    /// Seconds for which the dancer is shown after the last step.
+    private const float LastSteps = 0.6f; // seconds
+
+    /// Seconds for which the dancer is shown after the last turn.
     public float CompleteAnimationsDuration { get; init; } = 3;
     public required DancingLineTrackBuilder Builder { get; init; }
     public required VirtualCamera FreeLook { get; init; }
@@ -127,16 +106,19 @@ public sealed class DancingLineEnvironmentController : SceneComponent
         FreeLook.Snap();
     }
 
-    /// Lets the dancer run off the stage.
+    /// Lets the dancer run on a few steps, and then bow.
     public async Task PlayCompleteAsync(CancellationToken token)
     {
         RunnerAnchorForCamera.Position = Runner.View.Position;
         FreeLook.Follow = RunnerAnchorForCamera;
-        for (var time = 0f; time < CompleteAnimationsDuration && !token.IsCancellationRequested; time += Clock.Delta)
+        for (var time = 0f; time < LastSteps && !token.IsCancellationRequested; time += Clock.Delta)
         {
             Runner.MoveForward();
             await Wait.Frame;
         }
+        Runner.View.Rotation = Quaternion.Look((FreeLook.Transform.Position - Runner.View.Position).Flat);
+        Runner.View.Find<DancerFigure>()?.Bow();
+        await Wait.Seconds(CompleteAnimationsDuration - LastSteps).Unless(token);
     }
 
     /// Cuts the camera to the stage and back, instead of flying there.

@@ -236,10 +236,10 @@ public sealed class GlobalNotificationInteractableAction(
 }
 
 /// Shows a speech bubble over the interactable.
-public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, float Duration = 3, bool IgnoreDuration = false)
+public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, float Duration = 1, bool IgnoreDuration = false)
     : IInteractableActionConfig
 {
-    public Vector3 Offset { get; init; } = Vector3.Up * 2.2f;
+    public Vector3 Offset { get; init; } = Vector3.Up * 3;
 
     /// Shows the bubble over the influencer instead of the interactable.
     public bool ShowOnInfluencer { get; init; }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// The player is near, alive and able to act. Interactions with a button wait for the end of a fight; those that start by themselves do
+/// The player is near the interactable, alive and able to act. Interactions with a button wait for the end of a fight; those that start by themselves do
 /// not.
 public sealed record DistanceInteractableConditionConfig : IInteractableConditionConfig
 {
@@ -30,7 +30,11 @@ public sealed class InteractableConditionFactory(
         config is DistanceInteractableConditionConfig distance
             ? new DistanceInteractableCondition(
                 triggerMethodFactory.Build(distance.InteractableMethodConfig, interactable),
-                new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider)
+                new PlayerDetector(
+                    (interactable as SceneComponent)?.Transform ?? interactable.Target,
+                    distance.DetectPlayerRadius,
+                    playerProvider
+                )
                 {
                     Height = HasButton(distance) ? MathF.Min(distance.DetectPlayerRadius, Storey) : null,
                 },

@@ -10,11 +10,15 @@ public sealed record DancingLineMinigameActionConfig : IInteractableActionConfig
 
 public sealed class DancingLineMinigameAction(
     DancingLineMinigameActionConfig config,
+    IInteractable target,
     IInteractableActionFactory actionFactory,
     IDancingLineService dancingLineService,
     IRewardSpawner rewardSpawner
 ) : LastingInteractableAction
 {
+    private readonly IReadOnlyList<IInteractableAction> _successActions = actionFactory.BuildAll(config.SuccessActionSet, target);
+    private readonly IReadOnlyList<IInteractableAction> _failActions = actionFactory.BuildAll(config.FailActionSet, target);
+
     private int Cash =>
         config
             .SuccessActionSet.OfType<ObtainContentActionConfig>()
@@ -35,12 +39,7 @@ public sealed class DancingLineMinigameAction(
             );
             if (isWon && !cancellationToken.IsCancellationRequested)
                 rewardSpawner.TakeBack(promised);
-            await actionFactory.RunAllAsync(
-                isWon ? config.SuccessActionSet : config.FailActionSet,
-                interactable,
-                influencer,
-                cancellationToken
-            );
+            await (isWon ? _successActions : _failActions).RunAllAsync(interactable, influencer, cancellationToken);
         }
         finally
         {
@@ -61,10 +60,14 @@ public sealed record StartPotionMakingActionConfig : IInteractableActionConfig
 
 public sealed class StartPotionMakingAction(
     StartPotionMakingActionConfig config,
+    IInteractable target,
     IInteractableActionFactory actionFactory,
     IPotionsService potionsService
 ) : LastingInteractableAction
 {
+    private readonly IReadOnlyList<IInteractableAction> _successActions = actionFactory.BuildAll(config.SuccessActionSet, target);
+    private readonly IReadOnlyList<IInteractableAction> _failActions = actionFactory.BuildAll(config.FailActionSet, target);
+
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         influencer!.Input.Hold(this);
@@ -84,8 +87,7 @@ public sealed class StartPotionMakingAction(
         }
         if (result.Response == PotionMakingResponse.Canceled)
             return;
-        await actionFactory.RunAllAsync(
-            result.Response == PotionMakingResponse.Success ? config.SuccessActionSet : config.FailActionSet,
+        await (result.Response == PotionMakingResponse.Success ? _successActions : _failActions).RunAllAsync(
             interactable,
             influencer,
             cancellationToken
@@ -119,20 +121,24 @@ public sealed class StartEquipmentShopInteractionAction(StartEquipmentShopIntera
 
 internal static class InteractableActionExtensions
 {
-    /// Runs the actions one after the other until a cancellation.
-    public static async Task RunAllAsync(
+    public static IReadOnlyList<IInteractableAction> BuildAll(
         this IInteractableActionFactory actionFactory,
         IReadOnlyList<IInteractableActionConfig> actions,
+        IInteractable target
+    ) => [.. actions.Select(action => actionFactory.Build(action, target))];
+
+    /// Runs the actions one after the other until a cancellation. What they leave behind, such as an enemy, stays.
+    public static async Task RunAllAsync(
+        this IReadOnlyList<IInteractableAction> actions,
         IInteractable interactable,
         IUnit? influencer,
         CancellationToken cancellationToken
     )
     {
-        foreach (var next in actions)
+        foreach (var action in actions)
         {
             if (cancellationToken.IsCancellationRequested)
                 return;
-            using var action = actionFactory.Build(next, interactable);
             await action.InvokeAsync(interactable, influencer, cancellationToken);
         }
     }

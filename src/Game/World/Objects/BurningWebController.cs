@@ -33,7 +33,8 @@ public sealed class BurningWebController : SceneComponent
 
     /// Seconds for which each thread burns.
     public float BurnDuration { get; init; } = 1.5f;
-    public Curve BurnCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+    public Curve BurnCurve { get; init; } =
+        new(new(0, 0, 0, 0.5f), new(0.3f, 0.2f, 0.8f, 0.8f), new(0.7f, 0.8f, 1.2f, 1.2f), new(1, 1, 0.5f, 0));
 
     /// Seconds from one to the next.
     public float DelayBetweenWebs { get; init; } = 0.3f;

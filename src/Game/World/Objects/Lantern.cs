@@ -5,7 +5,6 @@ namespace Korrin.World;
 /// Is lit at dusk and put out at dawn. Each lantern has a slightly different time.
 public sealed class Lantern : SceneComponent
 {
-    private const float Seconds = 2.5f;
     private const float LongestDelay = 1;
 
     private ITimeModeProvider _timeModeProvider = null!;
@@ -13,6 +12,7 @@ public sealed class Lantern : SceneComponent
     private ITimeModeSystem? _hours;
 
     public required Light Light { get; init; }
+    public float TransitionDuration { get; init; } = 0.1f;
     public float IntensityAtNight { get; init; } = 1.4f;
     public float IntensityAtDay { get; init; }
 
@@ -39,7 +39,9 @@ public sealed class Lantern : SceneComponent
     private async Task Follow(TimeMode mode)
     {
         if (await Wait.Seconds(RandomServiceProvider.GetDefault().Range(0, LongestDelay)).Unless(Gone))
-            Tween.Value(() => Light.Intensity, IntensityAt(mode), Seconds, intensity => Light.Intensity = intensity).TiedTo(Light);
+            Tween
+                .Value(() => Light.Intensity, IntensityAt(mode), TransitionDuration, intensity => Light.Intensity = intensity)
+                .TiedTo(Light);
     }
 }
 

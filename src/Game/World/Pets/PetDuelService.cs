@@ -7,9 +7,6 @@ public sealed record PetDuelConfig
     public required SceneId ArenaSceneName { get; init; }
     public PetDuelOpponentConfig OpponentConfig { get; init; } = new();
     public float OutcomeDelay { get; init; } = 1.5f;
-
-    /// Cash for winning the duel.
-    public int Prize { get; init; }
 }
 
 public sealed record PetDuelOpponentConfig
@@ -49,17 +46,11 @@ public interface IPetDuelService
     /// True if one of the player's pets can fight.
     bool IsReady { get; }
 
-    /// Cash for winning the current duel.
-    int Prize { get; }
-
     /// The task ends when the player is back in the city.
     Task StartDuelAsync(PetDuelConfig config);
 
     /// Called when the player has seen the result.
     void NotifyContinue();
-
-    /// Starts another duel instead of going back.
-    void PlayAgain();
     void AbortDuel();
 }
 
@@ -71,29 +62,18 @@ public sealed class PetDuelService(
     IFadePopupService fadePopup,
     IUINavigator navigator,
     IPlayerProvider playerProvider,
-    ICombatMessageService combatMessages,
-    IContentService contentService,
-    IWindowProvider windows
+    ICombatMessageService combatMessages
 ) : IPetDuelService
 {
     private const float FadeDuration = 0.3f;
 
     private PetDuelController? _current;
-
-    /// Whether the player wants to leave, even if the screen is dark between two duels.
-    private bool _isLeaving;
-
-    /// Cash from all matches since the player left the city.
-    private int _won;
-
-    /// The result is true if the player wants another duel.
-    private TaskCompletionSource<bool>? _continueTcs;
+    private TaskCompletionSource? _continueTcs;
 
     public event Action<PetDuelSession>? DuelStarted;
     public event Action<PetDuelOutcome>? DuelFinished;
 
     public bool IsActive { get; private set; }
-    public int Prize { get; private set; }
     public bool IsReady => petCollection.ActiveCompanion is { } pet && petUnitFactory.CanSpawn(pet.PetId, pet.GrowthStage);
 
     public async Task StartDuelAsync(PetDuelConfig config)
@@ -113,8 +93,6 @@ public sealed class PetDuelService(
             return;
         }
         IsActive = true;
-        _isLeaving = false;
-        Prize = config.Prize;
         var camera = Graphics.MainCamera;
         activities.SetState(GameplayActivityType.MiniGame, true);
         try
@@ -128,13 +106,10 @@ public sealed class PetDuelService(
         await Leave(config.ArenaSceneName, camera);
     }
 
-    public void NotifyContinue() => _continueTcs?.TrySetResult(false);
-
-    public void PlayAgain() => _continueTcs?.TrySetResult(true);
+    public void NotifyContinue() => _continueTcs?.TrySetResult();
 
     public void AbortDuel()
     {
-        _isLeaving = true;
         _current?.Abort();
         NotifyContinue();
     }
@@ -147,18 +122,6 @@ public sealed class PetDuelService(
         // A restart of the story removes the arena.
         using var end = arena.Gone.Register(AbortDuel);
         camera?.IsOn = false;
-        while (await PlayOnce(config, pet, opponent, arena))
-        {
-            await fadePopup.ShowAsync();
-            _current?.Cleanup();
-            if (_isLeaving)
-                return;
-        }
-    }
-
-    /// Plays one duel. True if the player wants another one.
-    private async Task<bool> PlayOnce(PetDuelConfig config, PetModel pet, PetDuelCombatant opponent, PetDuelArenaController arena)
-    {
         _current = new(petUnitFactory);
         Analytics.PetDuelStarted();
         var combatant = new PetDuelCombatant(pet.PetId, pet.GrowthStage);
@@ -170,18 +133,13 @@ public sealed class PetDuelService(
         var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval);
         if (outcome != PetDuelOutcome.Aborted)
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
-        if (outcome == PetDuelOutcome.PlayerWon)
-        {
-            // Saved at once: the player may quit before the result is shown.
-            contentService.ApplyContent([new ResourceContent(new Cash(Prize))]);
-            _won += Prize;
-        }
         if (outcome != PetDuelOutcome.Aborted && !await _current.LingerAsync(config.OutcomeDelay))
             outcome = PetDuelOutcome.Aborted;
         _continueTcs = new();
         DuelFinished?.Invoke(outcome);
         Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
-        return outcome != PetDuelOutcome.Aborted && await _continueTcs.Task;
+        if (outcome != PetDuelOutcome.Aborted)
+            await _continueTcs.Task;
     }
 
     /// Brings the player back to the city as before, even after an error.
@@ -205,18 +163,6 @@ public sealed class PetDuelService(
         IsActive = false;
         navigator.Show<BattleScreenViewModel>();
         await fadePopup.HideAsync(FadeDuration);
-        ShowPrize();
-    }
-
-    /// The prize is paid already: it is only counted up over the player's head.
-    private void ShowPrize()
-    {
-        if (_won == 0)
-            return;
-        var income = windows.GetPopup<CashIncomeViewModel>(asSingle: true);
-        income.CashRewardAmount = _won;
-        income.VisualizeCashIncome.Execute(_won);
-        _won = 0;
     }
 }
 

@@ -123,11 +123,7 @@ public sealed class PetPenController : SceneComponent
                 effectId = pet.CompanionAwayEffectId;
                 break;
         }
-        // A pet that is away carries the badge itself.
-        if (status != PetStatus.Away)
-            _objects
-                .AddBadge(_configuration, body.Transform)
-                ?.Setup(pet, _collection, _configuration.InfoBadgeVisualConfig, autoHide: false);
+        _objects.AddBadge(_configuration, body.Transform)?.Setup(pet, _collection, _configuration.InfoBadgeVisualConfig, autoHide: false);
         _positions.RegisterPenPet(pet.PetId, body.Transform);
         var effect = effectId is null ? null : _effects.RetrieveElement<EffectPoolableElement>(effectId);
         effect?.Transform.AttachTo(body.Transform, new(EffectOffset, Quaternion.Identity));

@@ -129,20 +129,13 @@ internal static class PetVisuals
     public static PetInfoBadge? AddBadge(this IGameObjectFactory objects, PetSetConfiguration configuration, Transform pet) =>
         configuration.InfoBadgePrefab is { } template ? objects.Instantiate(template, pet).Get<PetInfoBadge>() : null;
 
-    /// Shows the model of the pet's stage. Without one, it returns an empty object and writes that into the log.
-    public static SceneObject Show(IAssetDatabase assetDatabase, GameObjectAssetId? look, Transform parent, string name)
+    /// Shows the model of the pet's stage, or a capsule for a pet that has none yet.
+    public static SceneObject Show(IAssetDatabase assetDatabase, GameObjectAssetId? look, Transform? parent, string name)
     {
-        SceneObject visual;
-        if (!string.IsNullOrEmpty(look))
-        {
-            visual = assetDatabase.GetGameObject(look).Copy(parent);
-        }
-        else
-        {
-            Log.Error($"{name} has no look.");
-            visual = new(name, parent);
-        }
+        var visual = string.IsNullOrEmpty(look) ? new(name, parent) : assetDatabase.GetGameObject(look).Copy(parent);
         visual.Name = name;
+        if (string.IsNullOrEmpty(look))
+            visual.Add(new MeshRenderer { Mesh = Mesh.Capsule(), Materials = [Assets.Load<Material>("Effects/Materials/Signs/Cream")] });
         return visual;
     }
 }

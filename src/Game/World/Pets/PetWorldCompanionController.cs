@@ -167,6 +167,7 @@ public sealed class PetWorldCompanionController(
         positions.RegisterCompanionPet(pet.PetId, body);
         body.Add(new PetGait());
         body.Add(new PetCareTarget()).Initialize(pet.InstanceId);
+        body.Add(new InteractiveTarget { IsMovable = false });
         if (pet.GrowthStage == PetGrowthStage.Adult)
             _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
         objects.AddBadge(configuration, body)?.Setup(pet, collection, configuration.InfoBadgeVisualConfig, autoHide: true);
@@ -185,18 +186,13 @@ public sealed class PetWorldCompanionController(
             }
         );
         _combatCompanionUnit.MadeInvulnerable();
-        _combatCompanionUnit.Body.Transform.Find<InteractiveTarget>(In.AllChildren)?.SceneObject.IsActive = true;
         return _combatCompanionUnit.Body.Transform;
     }
 
     private Transform SpawnFollower(PetModel pet, IUnit player)
     {
         var place = player.Body.Transform;
-        _follower = string.IsNullOrEmpty(pet.StageAssetId)
-            ? new($"Pet Companion [{pet.PetId}]")
-            : assetDatabase.GetGameObject(pet.StageAssetId!).Copy(place.Place);
-        if (string.IsNullOrEmpty(pet.StageAssetId))
-            Log.Error($"Pet companion prefab is not found for pet [{pet.PetId}] with assetId [{pet.StageAssetId}]");
+        _follower = PetVisuals.Show(assetDatabase, pet.StageAssetId, parent: null, $"Pet Companion [{pet.PetId}]");
         _follower.GetOrAdd<PetCompanionFollower>().Initialize(place);
         return _follower.Transform;
     }

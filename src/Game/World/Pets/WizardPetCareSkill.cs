@@ -40,8 +40,9 @@ public sealed class WizardPetCareSkill(
     private SceneObject? _food;
     private bool _isFeeding;
 
+    /// In a fight the button is left to the other spells, although the pet stands beside the hero.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        base.IsAvailable(family, buttonState) && CanUseOnCurrentTarget;
+        base.IsAvailable(family, buttonState) && !Unit.State.InBattle.CurrentValue && CanUseOnCurrentTarget;
 
     protected override bool CanUseOnTarget(InteractiveTarget target) => PetOf(target) is not null;
 

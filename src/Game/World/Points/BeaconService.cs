@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Beams of light over places worth going to. The farther away, the higher they are.
+/// Beams of light over places worth going to, in the colour of the marks there. The farther away, the higher they are.
 public interface IBeaconService
 {
     /// Shows a beam. There is one for each type and position.
@@ -20,17 +20,15 @@ public sealed class BeaconConfiguration : Asset
     public required SceneObject BeaconPrefab { get; init; }
     public IReadOnlyList<IndicatorType> ExcludeFromMissions { get; init; } = [];
 
-    /// Types without an entry use the first one.
     public IReadOnlyList<BeaconConfig> BeaconConfigs { get; init; } = [];
 
     public BeaconConfig GetBeaconInfo(IndicatorType indicatorType) =>
-        BeaconConfigs.FirstOrDefault(config => config.IndicatorType == indicatorType) ?? BeaconConfigs[0];
+        BeaconConfigs.FirstOrDefault(config => config.IndicatorType == indicatorType) ?? new();
 }
 
 public sealed record BeaconConfig
 {
     public IndicatorType IndicatorType { get; init; }
-    public Color Color { get; init; } = Color.White;
 
     /// Distance between the player and the beam in metres.
     public float MinDistance { get; init; } = 12;
@@ -59,11 +57,11 @@ public sealed class Beacon : SceneComponent
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
-    public void SetInfo(BeaconConfig config)
+    public void SetInfo(BeaconConfig config, Color color)
     {
         Config = config;
         foreach (var light in FindAll<Billboard>(In.AllChildren))
-            light.Color = config.Color;
+            light.Color = color;
     }
 
     protected override void OnFrame()
@@ -80,7 +78,7 @@ public sealed class Beacon : SceneComponent
     }
 }
 
-public sealed class BeaconService(BeaconConfiguration configuration, IGameObjectFactory gameObjectFactory)
+public sealed class BeaconService(BeaconConfiguration configuration, IndicatorSetConfig indicators, IGameObjectFactory gameObjectFactory)
     : IBeaconService,
         IBeaconCheatOption
 {
@@ -91,11 +89,10 @@ public sealed class BeaconService(BeaconConfiguration configuration, IGameObject
     {
         if (configuration.ExcludeFromMissions.Contains(indicatorType))
             return;
-        var info = configuration.GetBeaconInfo(indicatorType);
         if (!_activeBeacons.TryGetValue((indicatorType, position), out var beacon))
             _activeBeacons[(indicatorType, position)] = beacon = GetBeacon();
         beacon.Transform.Position = position;
-        beacon.SetInfo(info);
+        beacon.SetInfo(configuration.GetBeaconInfo(indicatorType), indicators.Get(indicatorType).IconColor);
         beacon.SceneObject.IsActive = true;
     }
 

@@ -26,6 +26,7 @@ public sealed class TeleportPlayerService(
     IRenderVolumesProvider renderVolumesProvider,
     TeleportPlayerConfigurations configurations,
     ICameraManager cameraManager,
+    ILocationConfigurations locations,
     Container container
 ) : ITeleportPlayerService, INeedInitialize
 {
@@ -36,8 +37,11 @@ public sealed class TeleportPlayerService(
 
     public event Action? OnPlayerTeleported;
 
+    /// The city is always loaded: there the location that the player leaves is unloaded instead.
     public Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to) =>
-        TeleportAsync(to, before: () => sceneLoadService.LoadAdditiveAsync(sceneId.ToString()!));
+        sceneId == locations.DefaultScene
+            ? TeleportAsync(to, after: sceneLoadService.UnloadAllAdditiveAsync)
+            : TeleportAsync(to, before: () => sceneLoadService.LoadAdditiveAsync(sceneId.ToString()!));
 
     public Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to) =>
         TeleportAsync(to, after: () => sceneLoadService.UnloadAsync(sceneId.ToString()!));

@@ -12,7 +12,12 @@ public interface IPotionMakingTable
 /// Ingredients lie around a pot, and a book shows which of them belong in it.
 public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
 {
+    private const float TasteSeconds = 1;
+    private const float CheerSeconds = 0.8f;
+    private const int Drinks = 6; // the variant of the animation "Use"
+
     private IPotionMakingConfigurations _potionMakingConfigurations = null!;
+    private IPlayerProvider _playerProvider = null!;
     private ICameraLockService _cameraLockService = null!;
     private IUINavigator _uiNavigator = null!;
     private PotionMakingIngredientSet _ingredientSet = null!;
@@ -26,6 +31,9 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
 
     /// Run when the potion can't succeed any more.
     public DesignerActions WrongActions { get; init; } = new();
+
+    /// Run when the potion is ready. Then the cook tastes it.
+    public DesignerActions ReadyActions { get; init; } = new();
 
     /// Where the cook stands; if it is null, the cook stays in place.
     public Transform? Cook { get; init; }
@@ -51,9 +59,11 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         IAssetDatabase assetDatabase,
         IGameObjectFactory gameObjectFactory,
         ICameraLockService cameraLockService,
-        IUINavigator uiNavigator
+        IUINavigator uiNavigator,
+        IPlayerProvider playerProvider
     )
     {
+        _playerProvider = playerProvider;
         _potionMakingConfigurations = potionMakingConfigurations;
         _cameraLockService = cameraLockService;
         _uiNavigator = uiNavigator;
@@ -123,7 +133,10 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         _ingredientSet.Setup(recipe.Recipe, IngredientSlots);
         try
         {
-            return await _mixingProcess.RunAsync(recipe, pouredAway.Token);
+            var result = await _mixingProcess.RunAsync(recipe, pouredAway.Token);
+            if (result.Response == PotionMakingResponse.Success)
+                await TasteAsync(cancellationToken);
+            return result;
         }
         catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)
         {
@@ -133,6 +146,17 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         {
             popup.Again.RemoveListener(pouredAway.Cancel);
         }
+    }
+
+    /// A cancellation only shortens this: the potion is made.
+    private async Task TasteAsync(CancellationToken cancellationToken)
+    {
+        ReadyActions.Run();
+        _playerProvider.Unit?.Animator.SetTrigger("Use", Drinks);
+        if (!await Wait.Seconds(TasteSeconds).Unless(cancellationToken))
+            return;
+        _playerProvider.Unit?.Animator.SetTrigger("Win");
+        await Wait.Seconds(CheerSeconds).Unless(cancellationToken);
     }
 
     /// Ingredients lie there before anybody starts.

@@ -66,12 +66,18 @@ public sealed class CandlePuzzleController : SceneComponent
 /// Solved when all its candles burn at the same time.
 public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICounted
 {
+    private IPlayerProvider _player = null!;
     private bool _isBegun;
 
     public required IReadOnlyList<CandlePuzzleController> CandleSet { get; init; }
     public int Count => CandleSet.Count;
     public int Done => CandleSet.Count(candle => candle.IsLightOn);
     public override bool IsUnderWay => _isBegun;
+
+    /// The reward falls where the player is: any bowl may be the last.
+    protected override Vector3 DropPosition => _player.Unit?.Body.Position ?? base.DropPosition;
+
+    public void Construct(IPlayerProvider player) => _player = player;
 
     public override void InitializeUnsolved()
     {

@@ -26,8 +26,13 @@ public sealed record MoveObjectToTargetPuzzleConfig
 /// Solved by bringing an object to its target. Other code moves the object.
 public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleController
 {
+    /// How quickly the camera looks up to the target, and the part of the picture in which the object has to be.
+    private const float FramingSpeed = 4;
+    private const float Frame = 0.5f;
+
     private readonly CoroutineContainer _watch = new();
     private IPlayerProvider _player = null!;
+    private ICameraManager _cameras = null!;
 
     public required Transform PuzzleActivationPoint { get; init; }
 
@@ -55,7 +60,11 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
 
     private Transform Thing => MovableObject.Transform;
 
-    public void Construct(IPlayerProvider player) => _player = player;
+    public void Construct(IPlayerProvider player, ICameraManager cameras)
+    {
+        _player = player;
+        _cameras = cameras;
+    }
 
     public override void InitializeUnsolved()
     {
@@ -122,9 +131,25 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
             Thing.Position = Vector3.Lerp(position, TargetPoint.Position, share);
             if (Config.SnapRotation)
                 Thing.Rotation = Quaternion.Slerp(rotation, TargetPoint.Rotation, share);
+            LookAtThing();
             yield return Wait.Frame;
         }
         Snap();
+    }
+
+    /// The target may be above the picture.
+    private void LookAtThing()
+    {
+        if (_cameras is { MainCamera: { } seen, PlayerCamera: { } camera })
+            camera.MoveTargetToFrame(
+                seen,
+                Thing.Position,
+                Thing.Position - seen.Transform.Position,
+                Clock.Delta,
+                FramingSpeed,
+                Frame,
+                Frame
+            );
     }
 
     private void Snap()

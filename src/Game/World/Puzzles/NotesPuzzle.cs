@@ -47,18 +47,8 @@ public sealed record CollectNotesPathData(Spline Path, float TimeToCollect = 10,
 public sealed class CollectNotesPuzzleController : AbstractPuzzleController
 {
     /// Seconds between two ticks of the clock, and between two while time is running out.
-    private const float Tick = 1;
+    private const float Tick = 0.8f;
     private const float HurriedTick = 0.3f;
-
-    /// Where the first note hangs, in metres ahead of the player and to one side (because the camera looks over the shoulder). It isn't
-    /// moved there if that would be nearer than `Nearest`.
-    private const float Ahead = 4.5f;
-    private const float Beside = 1.8f;
-    private const float Nearest = 2;
-    private const float Room = 0.8f;
-
-    /// The index of the note that the player looks towards at the start.
-    private const int Beginning = 2;
 
     /// Seconds for which the last message stays.
     private const float WordSeconds = 3;
@@ -71,7 +61,6 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     private IUiHintService _hints = null!;
     private IPlayerProvider _player = null!;
     private IViewportIndicatorsService _marks = null!;
-    private ICameraManager _cameras = null!;
     private ChallengePopupViewModel _count = null!;
     private int _collected;
     private int _path;
@@ -99,7 +88,6 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         IUiHintService hints,
         IPlayerProvider player,
         IViewportIndicatorsService marks,
-        ICameraManager cameras,
         IWindowProvider windows
     )
     {
@@ -108,7 +96,6 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
         _hints = hints;
         _player = player;
         _marks = marks;
-        _cameras = cameras;
         _count = windows.GetPopup<ChallengePopupViewModel>(asSingle: true);
     }
 
@@ -192,31 +179,12 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
             _notes[i].Transform.LocalPosition = data.Path.At(i * data.NoteOffset / data.Path.Length);
             _notes[i].Appear();
         }
-        if (_path == 0)
-            HangBeforeEyes(_notes[0].Transform);
         ShowCount();
-    }
-
-    /// The player may look anywhere at the start, and the notes go all round. So the camera turns to the beginning, and the first note is
-    /// put there.
-    private void HangBeforeEyes(Transform note)
-    {
-        if (_player.Unit is not { } listener)
-            return;
-        var view = (_notes[Beginning].Transform.Position - listener.Body.Position).Flat.Normalized;
-        _cameras.PlayerCamera?.SetLookDirection(view, isForce: false);
-        var aside = view.Turned(90) * Beside;
-        var from = listener.Body.Position with { Y = note.Position.Y };
-        view = (view * Ahead + aside).Normalized;
-        var room = Physics.Cast(new(from, view), Ahead + Room, Ground.Solid, out var wall) ? wall.Distance - Room : Ahead;
-        if (room >= Nearest)
-            note.Position = from + view * room;
     }
 
     private void ShowCount()
     {
-        var caught = PathDataSet.Take(_path).Sum(line => line.Count) + _collected;
-        _count.UpdateDetails.Execute("tune/Notes", caught, PathDataSet.Sum(line => line.Count));
+        _count.UpdateDetails.Execute("tune/Notes", _collected, PathDataSet[_path].Count);
         var hero = _player.Unit?.Body.Position ?? Transform.Position;
         if (_notes.Where(note => note.SceneObject.IsActive).MinBy(note => Vector3.Distance(note.Transform.Position, hero)) is { } next)
             _marks.AddIndicatorOnTransform(next.Transform, MarkId, IndicatorType.ChallengeMissionIndicator);

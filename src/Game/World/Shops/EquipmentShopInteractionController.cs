@@ -245,7 +245,12 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
     /// Goes back to the default item.
     private void PutAway(EquipmentId equipmentId)
     {
-        if (!Config.TryGetItemConfig(Config.DefaultSelectedItemId, out var usual) || !TryTake(usual))
+        var usual = Config.DefaultSelectedItemId;
+        if (Config.TryGetItemConfig(usual, out var item) && TryTake(item))
+            return;
+        if (usual is not null && EquipmentShop.IsOwned(usual))
+            EquipmentShop.Equip(usual);
+        else
             EquipmentShop.Unequip(equipmentId);
     }
 

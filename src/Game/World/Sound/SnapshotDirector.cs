@@ -27,7 +27,12 @@ public sealed class SnapshotDirectorSettings : Asset
 
     /// Priorities for overrides that have none. A snapshot that is not listed has the priority of a zone.
     public IReadOnlyDictionary<MixerSnapshotType, SnapshotOverridePriority> SnapshotPriorities { get; init; } =
-        new Dictionary<MixerSnapshotType, SnapshotOverridePriority>();
+        new Dictionary<MixerSnapshotType, SnapshotOverridePriority>
+        {
+            [MixerSnapshotType.OutdoorNight] = SnapshotOverridePriority.DayTime,
+            [MixerSnapshotType.Indoor] = SnapshotOverridePriority.Zone,
+            [MixerSnapshotType.IndoorDeep] = SnapshotOverridePriority.Scene,
+        };
     public IReadOnlyDictionary<string, SnapshotOverrideConfig> SceneOverrides { get; init; } =
         new Dictionary<string, SnapshotOverrideConfig>();
     public IReadOnlyDictionary<string, SnapshotOverrideConfig> WorldAreaOverrides { get; init; } =

@@ -13,9 +13,6 @@ public sealed class LootBoxProgressState
     /// Cash that the player has earned and that still lies somewhere in the city, or flies to the hero. The next start pays it.
     public int LooseCash { get; set; }
 
-    /// Where boxes with heroes have landed that the player has not opened yet.
-    public Dictionary<CharacterId, Vector3> HeroBoxes { get; set; } = [];
-
     /// The hero to whose box the player was last shown the way.
     public CharacterId? MarkedHero { get; set; }
 }

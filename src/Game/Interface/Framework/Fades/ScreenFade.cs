@@ -5,16 +5,16 @@ namespace Korrin.World;
 /// A white flash in two halves; the caller changes the scene between them. Times are seconds.
 public sealed record ScreenFadeConfig
 {
-    public float DelayBeforeExposureChange { get; init; }
+    public float DelayBeforeExposureChange { get; init; } = 1;
 
     /// Seconds from the moment when the picture begins to brighten.
-    public float DelayBeforeVignetteShow { get; init; } = 0.2f;
-    public float ExposureChangeDuration { get; init; } = 0.4f;
-    public float EffectDurationBeforeSwap { get; init; } = 0.25f;
-    public float EffectDurationAfterSwap { get; init; } = 0.1f;
+    public float DelayBeforeVignetteShow { get; init; } = 1;
+    public float ExposureChangeDuration { get; init; } = 1;
+    public float EffectDurationBeforeSwap { get; init; } = 1;
+    public float EffectDurationAfterSwap { get; init; } = 1;
 
     /// How bright the picture gets, in stops.
-    public float MaximumExposure { get; init; } = 7;
+    public float MaximumExposure { get; init; } = 20;
     public string VignetteId { get; init; } = "WhiteFadeIn";
 }
 

@@ -20,7 +20,6 @@ public sealed class PetDuelScreenViewMediator(
     {
         _viewModel = windowModelsFactory.BuildFor<PetDuelScreenViewModel>(this);
         _viewModel.ContinueAction.AddListener(petDuelService.NotifyContinue);
-        _viewModel.AgainAction.AddListener(petDuelService.PlayAgain);
         _viewModel.ExitAction.AddListener(petDuelService.AbortDuel);
         petDuelService.DuelStarted += OnDuelStarted;
         petDuelService.DuelFinished += OnDuelFinished;
@@ -35,7 +34,6 @@ public sealed class PetDuelScreenViewMediator(
     private void OnDuelStarted(PetDuelSession duel)
     {
         _viewModel.ScreenState.Value = PetDuelScreenState.InProgress;
-        _viewModel.Prize.Value = petDuelService.Prize;
         BindHealth(duel.PlayerUnit, _viewModel.PlayerNormalizedHealth, _viewModel.PlayerHealth);
         BindHealth(duel.EnemyUnit, _viewModel.EnemyNormalizedHealth, _viewModel.EnemyHealth);
         _viewModel.Skills.Value = [.. duel.PlayerSkills.Where(skill => skill.IsEnabled).Select(ButtonOf)];
@@ -52,10 +50,7 @@ public sealed class PetDuelScreenViewMediator(
         };
         if (outcome == PetDuelOutcome.Aborted)
             return;
-        var isWon = outcome == PetDuelOutcome.PlayerWon;
-        speech.PlayJingle(isWon ? "FightWon" : "HeroDown", JingleSeconds);
-        if (isWon && petDuelService.Prize > 0)
-            GlobalAudioPlayer.PlaySFX("CashPile");
+        speech.PlayJingle(outcome == PetDuelOutcome.PlayerWon ? "FightWon" : "HeroDown", JingleSeconds);
     }
 
     private static PetDuelSkillButtonData ButtonOf(IActiveSkill skill) =>

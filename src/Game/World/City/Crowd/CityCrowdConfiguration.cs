@@ -48,14 +48,14 @@ public sealed record CityCrowdUnitConfiguration
 public sealed class CityCrowdConfiguration : Asset
 {
     /// Metres a second.
-    public float WalkSpeed { get; init; } = 1.2f;
-    public float RunSpeed { get; init; } = 4.4f;
+    public float WalkSpeed { get; init; } = 1;
+    public float RunSpeed { get; init; } = 3;
 
     /// Degrees a second.
     public float AngularSpeed { get; init; } = 240;
 
     /// The least distance in metres between a person and a hero.
-    public float CollisionRadius { get; init; } = 0.6f;
+    public float CollisionRadius { get; init; } = 0.5f;
 
     /// Metres to an enemy within which people run away, and the least distance to which they run.
     public float PanicRadius { get; init; } = 7;
@@ -79,8 +79,8 @@ public sealed class CityCrowdConfiguration : Asset
     public float GreetingPause { get; init; } = 40;
 
     /// The probability that a person with a line says it.
-    public float FireMessageChance { get; init; } = 0.4f;
-    public float MessageVisibilityDuration { get; init; } = 2.6f;
+    public float FireMessageChance { get; init; }
+    public float MessageVisibilityDuration { get; init; }
 
     public IReadOnlyList<CityCrowdUnitConfiguration> Units { get; init; } = [];
     public IReadOnlyDictionary<District, IReadOnlyList<LocalizationId>> GreetingMessages { get; init; } =

@@ -48,7 +48,10 @@ public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvid
             if (((Clock.Frame ^ i) & 1) != 0)
                 continue;
             if (((Clock.Frame ^ i) & 2) == 0)
+            {
+                _units[i].IsHushed = IsHushed;
                 _units[i].OnUpdate();
+            }
             else
                 _units[i].OnLightUpdate();
         }

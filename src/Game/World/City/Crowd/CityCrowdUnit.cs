@@ -10,7 +10,6 @@ public sealed class CityCrowdUnit : SceneComponent
     private const float LeastPush = 1; // metres a second
     private const float Leap = 1.5f; // metres in one frame: a hero who moves farther was moved, and did not run
     private const float FadeSeconds = 0.3f;
-    private const float Forgiveness = 30; // seconds
     private static readonly NameId IsFemale = "IsFemale";
     private static readonly NameId Opacity = "Opacity";
 
@@ -23,7 +22,6 @@ public sealed class CityCrowdUnit : SceneComponent
     private float? _heading; // degrees
     private double _nextGreeting;
     private double _pushedUntil;
-    private double _nextComplaint;
     private Vector3 _heroWas;
     private int _side; // the side on which the person passes a hero: 1 or -1; 0 without a hero
     private int _turns;
@@ -77,6 +75,9 @@ public sealed class CityCrowdUnit : SceneComponent
     /// The place of the last threat, from which the person runs away.
     public Vector3 Threat { get; private set; }
     public bool IsFrightened { get; set; }
+
+    /// Whether a fight nearby was lost just now, and nobody should cheer.
+    public bool IsHushed { get; set; }
     public bool HasArrived => !Walker.IsSearching && Walker.DistanceLeft <= 0.4f;
     public string DebugState => _machine.ToString();
 
@@ -141,13 +142,6 @@ public sealed class CityCrowdUnit : SceneComponent
     }
 
     public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages, Configuration);
-
-    /// Complains about a collision, unless they have just done so.
-    public void Complain()
-    {
-        if (Clock.Now >= _nextComplaint && _talk.TrySay(Transform, Configuration.AngryMessages, Configuration))
-            _nextComplaint = Clock.Now + Forgiveness;
-    }
 
     public void GoTo(Vector3 place, bool isRun, Areas areas)
     {
@@ -324,12 +318,18 @@ public sealed class CityCrowdUnit : SceneComponent
         return false;
     }
 
-    public bool HasFightNearby()
+    public bool HasFightNearby() => IsPlayerNoticed() && HasEnemyNearby(static enemy => enemy.Unit.State.HasAgro);
+
+    /// True while the hero is still there and no enemy is.
+    public bool IsFightWon() => !IsHushed && IsPlayerNoticed() && !HasEnemyNearby(static _ => true);
+
+    private bool IsPlayerNoticed() =>
+        Player is { } hero && Vector3.DistanceSquared(hero.Body.Position, Position) <= Configuration.NoticeRadius.Sqr();
+
+    private bool HasEnemyNearby(Predicate<EnemyController> isMeant)
     {
-        if (Player is not { } hero || Vector3.DistanceSquared(hero.Body.Position, Position) > Configuration.NoticeRadius.Sqr())
-            return false;
         foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
-            if (IsNear(enemy, Configuration.NoticeRadius) && enemy.Unit.State.HasAgro)
+            if (IsNear(enemy, Configuration.NoticeRadius) && isMeant(enemy))
                 return true;
         return false;
     }

@@ -41,14 +41,11 @@ public sealed class NpcDynamicObjectGroup(
                     near++;
             }
         }
-        if (
-            Clock.Now < _nextSpawnAttempt
-            || near >= config.PreferredObjectsAmount
-            || _people.Count >= config.MaxObjectsAmount
-            || player.HasAttribute(UnitAttributesUtility.Indoor)
-        )
+        if (Clock.Now < _nextSpawnAttempt || near >= config.PreferredObjectsAmount || player.HasAttribute(UnitAttributesUtility.Indoor))
             return;
         _nextSpawnAttempt = Clock.Now + config.SpawnTickRate;
+        if (_people.Count >= config.MaxObjectsAmount && !TryRetireLeftBehind())
+            return;
         TrySpawnNearest(player.Body.Position, config.MaxObjectsOnCell);
     }
 
@@ -56,6 +53,21 @@ public sealed class NpcDynamicObjectGroup(
     {
         for (var i = _people.Count - 1; i >= 0; i--)
             Retire(i);
+    }
+
+    /// Gives up the place of the person whom the hero has left behind last.
+    private bool TryRetireLeftBehind()
+    {
+        var last = -1;
+        for (var i = 0; i < _people.Count; i++)
+            if (
+                _people[i].Place.State != DynamicObjectState.InActiveArea
+                && (last < 0 || _people[i].Place.DisablingTimer < _people[last].Place.DisablingTimer)
+            )
+                last = i;
+        if (last >= 0)
+            Retire(last);
+        return last >= 0;
     }
 
     private void TrySpawnNearest(Vector3 hero, int mostOnCell)

@@ -20,7 +20,7 @@ public class AreaInteractableObject : SceneComponent
     }
 
     /// Whether entering counts.
-    protected virtual bool CountsEnter(IUnit player) => true;
+    protected virtual bool CountsEnter(IUnit player) => !_isInside;
 
     protected virtual bool CountsExit(IUnit player) => true;
 
@@ -31,7 +31,7 @@ public class AreaInteractableObject : SceneComponent
         _presence = new(Get<Collider>(), _playerProvider);
         _presence.Entered += player =>
         {
-            if (!_isInside && CountsEnter(player))
+            if (CountsEnter(player))
                 Enter();
         };
         _presence.Left += player =>

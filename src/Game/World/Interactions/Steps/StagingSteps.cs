@@ -160,6 +160,7 @@ public sealed class TurnPlayerToTargetAction : WorldStep
     public override Task Invoke(CancellationToken cancellationToken)
     {
         Player.State.Attributes.TryRemove(UnitAttributesUtility.Crouch);
+        Player.Animator.InterruptToIdle();
         return Player.Body.Transform.TurnToAsync((TargetObject ?? Owner!.Body.Transform).Position, Duration, cancellationToken);
     }
 }
@@ -174,15 +175,18 @@ public sealed class TurnToPlayerAction : WorldStep
         (RotatedObject ?? Owner!.Body.Transform).TurnToAsync(Player.Body.Position, Duration, cancellationToken);
 }
 
-/// Moves the owner of the interaction to a place, with an effect.
+/// Moves the owner of the interaction onto a target, with an effect. From then on the owner moves with the target.
 public sealed class TeleportTargetAction : WorldStep
 {
     public required Transform TargetObject { get; init; }
     public EffectId? TeleportEffectId { get; init; }
+    public Vector3 InteractableObjectScale { get; init; } = Vector3.One;
 
     protected override void Do()
     {
-        Owner!.Body.Transform.Place = TargetObject.Place;
+        var owner = Owner!.Body.Transform;
+        owner.AttachTo(TargetObject);
+        owner.LocalScale = InteractableObjectScale;
         Service<EffectsPoolsManger>().ShowAt(TeleportEffectId, TargetObject.Position);
     }
 }

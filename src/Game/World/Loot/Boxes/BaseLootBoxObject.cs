@@ -117,10 +117,12 @@ public abstract class BaseLootBoxObject : SceneComponent
 
     protected override void OnCreated() => Find<HeroSenseLootBox>()?.Init(HeroSenseId);
 
-    protected void PlayOpenedEffect()
+    protected void PlayOpenedEffect(Vector3 offset = default, float scale = 1)
     {
-        if (_effects.RetrieveElement<EffectPoolableElement>(OpenedEffect) is { } effect)
-            effect.Transform.Position = Transform.Position;
+        if (_effects.RetrieveElement<EffectPoolableElement>(OpenedEffect) is not { } effect)
+            return;
+        effect.Transform.Position = Transform.Position + offset;
+        effect.Transform.LocalScale *= scale;
     }
 
     /// Saves the container as opened.

@@ -9,6 +9,9 @@ public sealed class ChestLootBox : LootBoxWithBeacon
     public required LootBoxLid Lid { get; init; }
     public bool IsAdNeeded { get; init; } = true;
 
+    /// Leaves this chest out of goals, counters and statistics.
+    public bool IsSendingGameMetricBlocked { get; init; }
+
     /// Seconds between opening and disappearing.
     public float TimeToDisappear { get; init; } = 1.6f;
 
@@ -30,7 +33,8 @@ public sealed class ChestLootBox : LootBoxWithBeacon
         var district = Places.RoomAt(Transform.Position) is null ? DistrictIdProvider.GetUnlockedDistrictId(Transform.Position) : null;
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
         GlobalAudioPlayer.PlaySFXAtPosition(LootBoxOpenSoundKey, Transform.Position);
-        GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, district));
+        if (!IsSendingGameMetricBlocked)
+            GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, district));
         Analytics.LocationLootBoxOpened(AnalyticEvent.LocationLootboxOpened, Id, district?.ToString() ?? "");
 
         Lid.Open();

@@ -5,6 +5,7 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
 {
     private const string GraffitiOpenSoundKey = "GraffitiyLootBox_Open";
     private const float TimeToStart = 0.8f;
+    private const float SecondsBetweenEffects = 0.2f;
 
     private IPopupProvider _popupProvider = null!;
     private IDateTimeProvider _clock = null!;
@@ -17,6 +18,10 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
     /// The crust that hides the picture.
     public required Billboard Salt { get; init; }
     public required Painting SaltPainting { get; init; }
+
+    /// How often the effect is shown when the picture is free, and how large.
+    public int SpawnVFXTimes { get; init; } = 3;
+    public float VFXScale { get; init; } = 5;
 
     public override LootBoxType LootBoxType => LootBoxType.Graffiti;
 
@@ -69,9 +74,13 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
 
         SignalBus.Fire(new OpenGraffitiLootBoxSignal(Id, SceneId!));
         GlobalAudioPlayer.PlaySFXAtPosition(GraffitiOpenSoundKey, Transform.Position);
-        PlayOpenedEffect();
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)));
         Analytics.LocationGraffitiCompleted(Id, District, _tapCount, _duration);
+        for (var i = 0; i < SpawnVFXTimes; i++)
+        {
+            PlayOpenedEffect(RandomServiceProvider.GetDefault().InsideUnitSphere, VFXScale);
+            await Wait.Seconds(SecondsBetweenEffects);
+        }
         await Wait.Seconds(TimeToStart);
     }
 }

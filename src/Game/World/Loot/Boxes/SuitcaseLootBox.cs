@@ -21,10 +21,10 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private const float GroundReach = 2.5f;
 
-    /// Metres within which the player gets a message about the explosion, and the seconds for which it is shown.
+    /// Metres within which the player is told what to do about the ticking, and the seconds for which that is shown.
     private const float Earshot = 15;
     private const float NewsTime = 3;
-    private const string GoneOff = "hud/GoneOff";
+    private const string Ticks = "hud/Ticks";
 
     private static readonly Layer LootBoxLayer = Layer.Named("LootBox");
     private static readonly Layer TransparentLayer = Layer.Named("TransparentUnit");
@@ -176,6 +176,8 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private Routine Tick(ISuitcaseInfo info)
     {
+        if (info.IsSuitcaseTimerEnabled && !_playerProvider.IsPlayerFar(Transform.Position, Earshot))
+            _notifications.ShowNotificationAsync(Ticks, default, NewsTime).Forget();
         var minigame = _activities.GetIsRunningState(GameplayActivityType.MiniGame);
         for (var left = info.BlowTimerSeconds; left > 0; )
         {
@@ -214,7 +216,5 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
             hit.Data.Damage = info.BlowDamage;
             victim.CombatManager.TakeHit(hit);
         }
-        if (!_playerProvider.IsPlayerFar(Transform.Position, Earshot))
-            _notifications.ShowNotificationAsync(GoneOff, default, NewsTime).Forget();
     }
 }

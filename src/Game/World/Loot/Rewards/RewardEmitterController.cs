@@ -5,9 +5,6 @@ namespace Korrin.World;
 /// A heap of cash that waits for the player, then bursts into coins. Each coin pays when it arrives.
 public sealed class RewardEmitterController : AbstractPoolableGameObject
 {
-    /// Degrees between two coins, so that they burst out on all sides and not one behind the other.
-    private const float Apart = 137.5f;
-
     private readonly CoroutineContainer _animationRoutine = new();
     private IRewardSpawnerConfigurations _configurations = null!;
     private EffectsPoolsManger _effects = null!;
@@ -79,7 +76,9 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         _particlesCollected = 0;
         var offset = RandomServiceProvider.GetDefault().Range(0, 360);
         await Task.WhenAll(
-            Enumerable.Range(0, _particles).Select(coin => FlyCoin((float)coin / _particles, collector, from, coin * Apart + offset))
+            Enumerable
+                .Range(0, _particles)
+                .Select(coin => FlyCoin((float)coin / _particles, collector, from, 360f * coin / _particles + offset))
         );
         ReadyForCollection = false;
     }
@@ -119,8 +118,8 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
             CollectParticleSound,
             float.Lerp(CollectSoundPitch.X, CollectSoundPitch.Y, ((float)_particlesCollected++ / _particles).Clamped01)
         );
-        if (collector.Body.IsExist && _effects.RetrieveElement<EffectPoolableElement>(CollectEffect) is { } effect)
-            effect.Transform.Position = collector.Body.ColliderCenter;
+        if (collector.Body.IsExist)
+            _effects.ShowOn(collector.Body.Transform, CollectEffect, collector.Body.ColliderCenter);
         if (collector.Animator is { IsExist: true } animator)
             _lootBoxViewModel.PlayerHeadPosition.Value = animator.Bones.GetBone(HumanBone.Head);
 

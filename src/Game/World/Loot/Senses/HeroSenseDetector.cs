@@ -86,12 +86,8 @@ public sealed class HeroSenseDetector : UnitComponent
     {
         yield return Wait.Seconds(_settings.Duration);
         foreach (var item in itemsToHighlight)
-        {
-            if (item is HeroSenseEnemy { IsAlive: true } foe)
-                foe.ShowThroughWalls();
-            if (CanBeFound(item) || item is HeroSenseEnemy { IsAlive: true, IsActive: true, IsWorthFinding: true })
+            if (CanBeFound(item))
                 item.EnableHighlight();
-        }
         if (itemsToHighlight.Length == 0 && !HasEnemy)
             _signalObserver.Fire(new ForceSpawnEncounterSignal());
         _signalObserver.Fire(new ScannerEffectEndedSignal());

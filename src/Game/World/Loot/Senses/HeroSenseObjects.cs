@@ -113,22 +113,15 @@ public sealed class HeroSenseEnvironmentObject : BaseHeroSenseObject
     public IndicatorType Sign { get; init; } = IndicatorType.InteractableObject;
 }
 
-/// Units. Only those who are after the player or worth finding get a mark over their head.
+/// Units. The hero's look round senses them, but does not mark them.
 public sealed class HeroSenseEnemy : BaseHeroSenseObject
 {
-    private readonly CoroutineContainer _seenThroughWalls = new();
     private IUnit? _unit;
 
     public override string Id => SceneObject.Name + SceneObject.Id;
     public override HeroSenseObjectType ObjectType => Kind;
     public HeroSenseObjectType Kind { get; init; } = HeroSenseObjectType.Enemy;
     public override IndicatorType IndicatorType => Kind == HeroSenseObjectType.Npc ? IndicatorType.SideMission : IndicatorType.EnemyAlert;
-
-    /// True for enemies who attack, and for people who offer an interaction. Most people do neither.
-    public bool IsWorthFinding =>
-        Kind == HeroSenseObjectType.Npc
-            ? Find<InteractableController>() is { IsOffered: true }
-            : _unit is { State: { HasAgro: true, IsDead: false } };
 
     public override void EnableHighlight()
     {
@@ -137,26 +130,5 @@ public sealed class HeroSenseEnemy : BaseHeroSenseObject
         ShowIndicator(_unit?.Animator.Bones.GetBone(HumanBone.Head) ?? Transform, _unit);
     }
 
-    /// Shows the unit through walls for a while.
-    public void ShowThroughWalls()
-    {
-        if (_unit is { } unit && !unit.HasAttribute(UnitAttributesUtility.Lootbox))
-            _seenThroughWalls.Start(ShowThroughWalls(unit.Animator.Visuals));
-    }
-
     protected override void OnCreated() => _unit = Find<AbstractUnit>(In.Parents);
-
-    protected override void OnDisabled()
-    {
-        _seenThroughWalls.Stop();
-        _unit?.Animator?.Visuals.SetSeeThrough(SeeThroughMode.Never);
-        base.OnDisabled();
-    }
-
-    private Routine ShowThroughWalls(IUnitAnimatorVisuals visuals)
-    {
-        visuals.SetSeeThrough(SeeThroughMode.AlwaysWhenOccluded);
-        yield return Wait.Seconds(HighlightConfig.LocationTime);
-        visuals.SetSeeThrough(SeeThroughMode.Never);
-    }
 }

@@ -19,7 +19,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
     /// Seconds between the touch and the flight, and of the flight.
     public float DelayBeforeCollect { get; init; } = 2;
     public float CollectFlightDuration { get; init; } = 1;
-    public bool AutoDestroy { get; init; } = true;
+    public bool AutoDestroy { get; init; }
     public float SecondsUntilAutoDestroy { get; init; } = 60;
 
     /// Seconds for one turn.

@@ -19,7 +19,6 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
 {
     private readonly CoroutineContainer _turning = new();
     private float? _rotationY;
-    private bool _isOnWayBack;
 
     public event Action<bool>? OnWasUsedStateChanged;
 
@@ -35,27 +34,16 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     public bool HasStartRotation { get; init; }
     public float StartRotationY { get; init; }
 
-    /// Degrees from its start at which the platform turns back, so that one step too many doesn't cost a whole round. 0 if it turns all the
-    /// way round.
-    public int Swing { get; init; }
-
     /// True if the present light has hit this platform.
     [JsonIgnore]
     public bool WasUsed { get; private set; }
 
     /// Turns the platform one step, even if it is still turning.
-    public void CallRotate()
-    {
-        var now = _rotationY ?? Transform.LocalAngles.Y;
-        if (Swing > 0 && (_isOnWayBack ? now <= StartRotationY : now >= StartRotationY + Swing))
-            _isOnWayBack = !_isOnWayBack;
-        _turning.Start(Rotate(now + (_isOnWayBack ? -Config.RotationStepDegrees : Config.RotationStepDegrees)));
-    }
+    public void CallRotate() => _turning.Start(Rotate((_rotationY ?? Transform.LocalAngles.Y) + Config.RotationStepDegrees));
 
     public void SetRotationY(float rotationY)
     {
         _turning.Stop();
-        _isOnWayBack = false;
         _rotationY = rotationY;
         Transform.LocalAngles = Transform.LocalAngles with { Y = rotationY };
     }

@@ -53,7 +53,7 @@ public sealed class MagicJumpController : UnitComponent
             yield return Wait.Frame;
             time += Clock.Delta;
         }
-        Unit.Body.Transform.Position = landing;
+        Unit.Body.Transform.Position = Vector3.MoveTowards(Unit.Body.Position, landing, Speed * Clock.Delta);
         mark.Hide();
     }
 }

@@ -30,8 +30,9 @@ public sealed class CityCrowdUnitCuriousState(CityCrowdUnit person) : CityCrowdU
         }
         if (_fightFinishTime is not null || Person.HasFightNearby())
             return;
-        _fightFinishTime = Clock.Now;
-        if (Person.Player is not null)
+        var isWon = Person.IsFightWon();
+        _fightFinishTime = isWon ? Clock.Now : double.MinValue;
+        if (isWon)
             Person.Stay("WatchWin");
     }
 

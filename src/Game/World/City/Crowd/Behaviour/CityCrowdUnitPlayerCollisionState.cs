@@ -9,7 +9,7 @@ public sealed class CityCrowdUnitPlayerCollisionState(CityCrowdUnit person) : Ci
 
     protected override void Begin()
     {
-        Person.Complain();
+        Person.Say(Configuration.AngryMessages);
         if (Person.Player is not { } hero)
             return;
         var isBelow = CityCrowdUnit.IsBelow(hero);
