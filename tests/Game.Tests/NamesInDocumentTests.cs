@@ -28,7 +28,6 @@ public sealed class NamesInDocumentTests : EngineTest
         [typeof(EquipmentFamilyId)] = ["EquipmentItemConfig.Family"],
         [typeof(EquipmentShopId)] = ["EquipmentShopSetEntry.ShopId"],
         [typeof(GadgetFamilyId)] = ["GadgetConfig.FamilyId"],
-        [typeof(GangId)] = ["UnitPreset.Gang"],
         [typeof(MissionChainId)] = ["MissionChainDatabaseEntry.ChainName"],
         [typeof(MountId)] = ["MountConfigurations.ConfigSet.Key"],
         [typeof(MovementTacticConfigId)] = ["MovementTacticConfigSet.Key"],

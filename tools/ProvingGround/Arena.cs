@@ -61,7 +61,6 @@ public sealed class Arena
         var kind = new UnitPreset
         {
             Id = clerk.Id,
-            Gang = clerk.Gang,
             Skin = clerk.Skin,
             BaseCollider = clerk.BaseCollider,
             Movement = clerk.Movement,

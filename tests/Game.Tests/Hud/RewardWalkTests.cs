@@ -44,10 +44,6 @@ public sealed class RewardWalkTests : IDisposable
             .OfType<CharacterParts>()
             .Select(parts => parts.CharacterId)
             .ToHashSet();
-        var gangs = Get<IEnemyConfiguration>()
-            .GetAllEnemies()
-            .Select(enemy => Assets.Find<UnitPreset>($"Units/Enemies/{enemy}")?.Gang)
-            .ToHashSet();
         var begin = Get<ICharacterProvider>().GetObtained().Select(hero => hero.Id).ToHashSet();
         foreach (var hero in Heroes)
         {
@@ -87,7 +83,7 @@ public sealed class RewardWalkTests : IDisposable
                 CharacterSkinProgressionRewardUnlockerConfig => pages.Contains(outfit),
                 CharacterSkinGoalUnlockerConfig { Goal: KillEnemyGoalConfig goal } => goal.TargetUnitIds.All(enemy =>
                     Assets.Find<UnitPreset>($"Units/Enemies/{enemy}") is not null
-                ) && (goal.TargetGang is null || gangs.Contains(goal.TargetGang)),
+                ),
                 CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp =>
                     Get<ICampMissionDatabase>().Get(camp) is not null
                 ),
@@ -147,7 +143,7 @@ public sealed class RewardWalkTests : IDisposable
         _game.Player.Press(Key.PadRightShoulder);
         _game.Update(60);
         for (var foe = 0; foe < foes; foe++)
-            Get<IGameMetricWriter>().WriteMetric(new KillEnemyMetric(new("Stoker"), DistrictId.Chinatown) { Gang = new("OldCrew") });
+            Get<IGameMetricWriter>().WriteMetric(new KillEnemyMetric(new("Lampman"), DistrictId.Chinatown));
         Get<IWindowProvider>().GetPopup<DistrictQuestViewModel>(asSingle: true).TryShow.Execute(null);
         _game.Update(60);
         Assert.Equal(button, Current.Ui.Focus?.Name);
@@ -158,7 +154,7 @@ public sealed class RewardWalkTests : IDisposable
     {
         var outfit = new CharacterSkinId("ruvizuri_lantern_dancer");
         for (var foe = 0; foe < 100; foe++)
-            Get<IGameMetricWriter>().WriteMetric(new KillEnemyMetric(new("Stoker"), DistrictId.Chinatown) { Gang = new("OldCrew") });
+            Get<IGameMetricWriter>().WriteMetric(new KillEnemyMetric(new("Lampman"), DistrictId.Chinatown));
         Assert.True(Get<IDistrictQuestService>().HasReward(DistrictId.Chinatown));
         Assert.True(Get<ICharacterSkinUnlockNotificationService>().TryShowSkinNotification(out var window));
         Assert.Equal(outfit.ToString(), window.SkinId);

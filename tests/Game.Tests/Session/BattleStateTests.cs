@@ -51,13 +51,11 @@ public sealed class BattleStateTests
         Assert.True(friend.Equipment!.BroomSlot.TryEquip(new("Broom_OldOar")));
         friend.Equipment.BroomSlot.Unequip();
 
-        // An enemy with a post who is left behind returns there and sleeps. That also ends the fight.
+        // An enemy who is held still during a scene remains in the fight.
         enemy.EnemyController.EnableAI = false;
         game.Update(60);
-        Assert.False(hero.State.InBattle.CurrentValue);
-        enemy.EnemyController.EnableAI = true;
-        game.Update(240);
         Assert.True(hero.State.InBattle.CurrentValue);
+        enemy.EnemyController.EnableAI = true;
 
         // A fight at the other end of the town does not count for the hero.
         var here = hero.Body.Position;

@@ -319,21 +319,6 @@ public sealed class EnemySkillTests : EngineTest
         Assert.Equal(2, heard.Count(name => name == "StaplerShot"));
     }
 
-    [Theory]
-    [InlineData(4, true)]
-    [InlineData(-4, false)]
-    public void Whoever_slows_down_greets_who_is_ahead(float ahead, bool isGreeted)
-    {
-        _lab.RecordsTriggers = true;
-        var walker = _lab.MakeHero("Vezi", new(5, 0, 0));
-        var neighbour = _lab.SpawnNeutral(Assets.Load<UnitPreset>("Units/People/Townsman"), new(5, 0, ahead), Quaternion.Identity, null);
-        Scenes.Services.Get<INPCProvider>().Add(neighbour);
-        Run(0.3f);
-        walker.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Heroes/Stroll")).Use(ButtonState.Press, []);
-        Assert.True(walker.HasAttribute(BlockRun));
-        Assert.Equal(isGreeted, ((LabAnimator)walker.Animator).Fired.Exists(trigger => trigger.StartsWith("Gesture")));
-    }
-
     [Fact]
     public void Each_staple_is_heard_where_it_leaves()
     {

@@ -156,19 +156,13 @@ public sealed class FacadeTests : IGameConfigProvider, IConditionService
     }
 
     [Theory]
-    [InlineData(null, null, 3)]
-    [InlineData(null, "Dibs", 1)]
-    [InlineData("Clerk", null, 1)]
-    [InlineData("Clerk", "Dibs", 2)]
-    public void A_goal_counts_kinds_and_gangs(string? kind, string? gang, int counted)
+    [InlineData(null, 2)]
+    [InlineData("Clerk", 1)]
+    public void A_goal_counts_the_listed_kinds_or_everybody(string? kind, int counted)
     {
-        var goal = new KillEnemyGoal(
-            new() { TargetUnitIds = kind is null ? [] : [new(kind)], TargetGang = gang is null ? null : new(gang) },
-            new()
-        );
-        goal.ConsumeMetric(new KillEnemyMetric(new("Clerk"), null) { Gang = new("SmallPrint") });
-        goal.ConsumeMetric(new KillEnemyMetric(new("Digger"), null) { Gang = new("Dibs") });
-        goal.ConsumeMetric(new KillEnemyMetric(new("BasketCrab"), null) { Gang = new() });
+        var goal = new KillEnemyGoal(new() { TargetUnitIds = kind is null ? [] : [new(kind)] }, new());
+        goal.ConsumeMetric(new KillEnemyMetric(new("Clerk"), null));
+        goal.ConsumeMetric(new KillEnemyMetric(new("Digger"), null));
         Assert.Equal(counted, goal.Current);
     }
 }

@@ -44,7 +44,11 @@ public sealed class DailyRewardCheatOptions(
     public void SetTimerAs10Second() => SetTimer(dateTimeProvider.UtcNow, Soon);
 
     [CheatOption(CheatCategory.DailyReward, "Collect Rewards", 3)]
-    public void CollectDailyRewards() => service.CollectCurrentDailyReward(Weekly);
+    public void CollectDailyRewards()
+    {
+        SetTimer(DateTime.MinValue, TimeSpan.Zero); // also on a day that has had its gift
+        service.CollectCurrentDailyReward(Weekly);
+    }
 
     /// Opens the gifts of the festival, which no button in the game leads to.
     [CheatOption(CheatCategory.DailyReward, "Show Festival", 4)]

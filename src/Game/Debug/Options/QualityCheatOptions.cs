@@ -89,14 +89,6 @@ public sealed class QualityCheatOptions(
         set => Screen.HiddenEdge = value;
     }
 
-    /// Metres up to which small plants are drawn.
-    [CheatOption(CheatCategory.QualityLevel, "Vegetation Distance", 10, Min = 10, Max = 200, Step = 10)]
-    public float VegetationDistance
-    {
-        get => Graphics.Quality.PlantDistance;
-        set => Graphics.Quality = Graphics.Quality with { PlantDistance = value };
-    }
-
     /// Whether plants and other repeated decoration are drawn.
     [CheatOption(CheatCategory.QualityLevel, "Vegetation Enabled", 10)]
     public bool VegetationEnabled
@@ -108,8 +100,10 @@ public sealed class QualityCheatOptions(
                 return;
             if (!value)
                 _savedPlantDistance = Graphics.Quality.PlantDistance;
-            VegetationDistance = value ? _savedPlantDistance ?? GraphicsQuality.Usual.PlantDistance : NoPlants;
-            Announce(nameof(VegetationDistance));
+            Graphics.Quality = Graphics.Quality with
+            {
+                PlantDistance = value ? _savedPlantDistance ?? GraphicsQuality.Usual.PlantDistance : NoPlants,
+            };
         }
     }
 

@@ -36,7 +36,6 @@ public static class CheatsBindingUtility
         container.Bind<WorldPuzzlesCheatOptions>();
         container.Bind<WorldCheatOptions>();
         container.Bind<CameraCheatOptions>();
-        container.Bind<CameraViewCheatOptions>();
         container.Bind<ThreadCheatOptions>();
         container.Bind<PhysicsSettingsCheatOptions>();
         container.Bind<PetCheatOptions>();

@@ -103,7 +103,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
             }
         }
 
-        _camera?.SetFOV(_currentFOV);
+        _camera?.SetFOV(nextCameraType == CameraType.CutsceneCamera && _config is { } own ? own.GetFov(0) : _currentFOV);
         TrySetNextCameraPosition(nextCameraType, previous);
         SetActiveCamera(nextCameraType);
         if (!nextCameraType.IsGame())

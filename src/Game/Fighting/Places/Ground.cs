@@ -1,3 +1,5 @@
+using Art.City;
+
 namespace Korrin.World;
 
 /// Finds the surface to stand on: land, floors and roofs. The search goes straight down, from `above` metres over a place to `below` metres
@@ -20,6 +22,9 @@ public static class Ground
 
     public static bool TryFind(Vector3 place, float above, float below, out Hit ground) =>
         Physics.Cast(new(place + Vector3.Up * above, Vector3.Down), above + below, Solid, out ground);
+
+    /// Whether the ground is the bed of the sea, on which units can wade.
+    public static bool IsSea(Hit ground) => ground.Collider!.SceneObject.Name == nameof(Matter.Seabed);
 
     /// The point on the ground; over an abyss the place itself.
     public static Vector3 At(Vector3 place, float above, float below) =>

@@ -9,9 +9,6 @@ public sealed class UnitPreset : Asset
 
     public UnitId Id { get; init; } = new();
     public LocalizationId Name { get; init; } = new();
-
-    /// The gang of an enemy; empty for units that belong to none.
-    public GangId Gang { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
 
     /// The pose in pictures of the interface.

@@ -21,7 +21,6 @@ public sealed class Deeds(ISignalObservable signals, IGameMetricWriter metricWri
             return;
         if (signal.DamageAttributes.Contains(DamageAttributesUtility.IgnoreKillEnemyMetric))
             return;
-        var kind = enemy.Stats.Preset;
-        metricWriter.WriteMetric(new KillEnemyMetric(kind.Id, districts.GetDistrictId(enemy.Body.Position)) { Gang = kind.Gang });
+        metricWriter.WriteMetric(new KillEnemyMetric(enemy.Stats.Preset.Id, districts.GetDistrictId(enemy.Body.Position)));
     }
 }

@@ -245,7 +245,7 @@ public sealed class CampMissionService(
         _acceptedCamps.Remove(camp);
         progress.CompleteMission(camp.CampSetId, camp.Index, []);
         signals.Fire(new CampCompletedSignal(camp.SpawnPoint, camp.CampSetId));
-        metricWriter.WriteMetric(new CompleteCampMetric(camp.CampSetId, districtIdProvider.PlayerCurrentDistrictId));
+        metricWriter.WriteMetric(new CompleteCampMetric(camp.CampSetId, districtIdProvider.GetDistrictId(camp.SpawnPoint.Position)));
     }
 
     private async Task Remove(Camp camp, MissionClearReason clearReason)

@@ -43,7 +43,7 @@ public sealed class Refuges(
         List<(Vector3 Position, float Reach)> gangs =
         [
             .. enemies
-                .AliveEnemies.Where(enemy => !string.IsNullOrEmpty(enemy.Stats.Preset.Gang))
+                .AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true, BehaviourConfig: not null })
                 .Select(enemy => (enemy.Body.Position, GangAway)),
             .. Scenes.FindAll<AbstractSpawnGroupController>().Select(gang => (gang.Transform.Position, ReachOf(gang))),
         ];

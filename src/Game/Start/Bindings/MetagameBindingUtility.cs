@@ -21,7 +21,11 @@ public static class MetagameBindingUtility
     {
         BindState(container);
         foreach (var facade in Facades)
-            container.Bind(facade).UnderInterfaces().EachTime();
+        {
+            var binding = container.Bind(facade).UnderInterfaces();
+            if (facade != typeof(DailyRewardSequenceConfiguration)) // this one keeps what the debug panel has set
+                binding.EachTime();
+        }
         BindModels(container);
         BindHeroes(container);
         BindRewards(container);

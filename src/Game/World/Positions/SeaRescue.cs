@@ -115,13 +115,13 @@ public sealed class SeaRescue(
         }
         if (!Ground.TryFind(at, Sole, Highest, out var below))
             return;
-        var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
+        var isSea = Ground.IsSea(below);
         var isOnGround = mount?.State.IsGrounded ?? hero.State.IsOnGround;
         // Land in a locked district doesn't count: its barrier would throw the hero back into the sea again and again. Nor does a roof or a
         // bridge below a flying hero, who could be put down on its very edge.
         if (
             !isSea
-            && (isOnGround || below.Collider.SceneObject.Tag == UnitUtils.FloorTag)
+            && (isOnGround || below.Collider!.SceneObject.Tag == UnitUtils.FloorTag)
             && below.Normal.Y > Level
             && !curtains.IsInsideAnyLocker(below.Point)
             && IsWide(below.Point)
@@ -178,9 +178,7 @@ public sealed class SeaRescue(
     }
 
     private static bool IsLand(Vector3 at) =>
-        Ground.TryFind(at + Vector3.Up * Step, Sole, Highest, out var below)
-        && below.Collider!.SceneObject.Name != nameof(Matter.Seabed)
-        && below.Point.Y > at.Y - Step;
+        Ground.TryFind(at + Vector3.Up * Step, Sole, Highest, out var below) && !Ground.IsSea(below) && below.Point.Y > at.Y - Step;
 
     /// Shows a remark, but the same one again only after a long time.
     private void Say(LocalizationId remark)

@@ -19,13 +19,8 @@ public sealed class OpenLootBoxGoal(OpenLootBoxGoalConfig config, GoalState stat
 
 public sealed class KillEnemyGoal(KillEnemyGoalConfig config, GoalState state) : Goal<KillEnemyMetric>(config.Target, state)
 {
-    protected override bool FilterMetric(KillEnemyMetric metric)
-    {
-        if (config.TargetGang is { } gang && metric.Gang == gang)
-            return true;
-        var countsEverybody = config.TargetUnitIds.Count == 0 && config.TargetGang is null;
-        return countsEverybody || config.TargetUnitIds.Contains(metric.UnitId!);
-    }
+    protected override bool FilterMetric(KillEnemyMetric metric) =>
+        config.TargetUnitIds.Count == 0 || config.TargetUnitIds.Contains(metric.UnitId!);
 }
 
 public sealed class CompleteArenaGoal(CompleteArenaGoalConfig config, GoalState state) : Goal<CompleteArenaMetric>(config.Target, state)

@@ -50,8 +50,16 @@ public sealed class EquipmentService(IGameStateStorage gameStateStorage, IEquipm
 
     public void Unequip(EquipmentId equipmentId)
     {
-        if (!string.IsNullOrEmpty(equipmentId?.ToString()) && HasEquipment(equipmentId))
-            Unequip(equipmentConfiguration.GetEquipmentFamilyId(equipmentId));
+        EquipmentFamilyId family;
+        try
+        {
+            family = equipmentConfiguration.GetEquipmentFamilyId(equipmentId);
+        }
+        catch (Exception error) when (error is ArgumentException or ConfigurationException)
+        {
+            return; // an empty id, or an item that no document knows any more
+        }
+        Unequip(family);
     }
 
     public void Reset()

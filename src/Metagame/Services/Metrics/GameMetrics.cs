@@ -3,10 +3,7 @@ namespace Korrin.Common.Metagame.Services;
 public sealed record CompleteMissionMetric(MissionFamily MissionFamily, MissionType MissionType, DistrictId? DistrictId)
     : IDistrictGameMetric;
 
-public sealed record KillEnemyMetric(UnitId? UnitId, DistrictId? DistrictId) : IDistrictGameMetric
-{
-    public GangId? Gang { get; init; }
-}
+public sealed record KillEnemyMetric(UnitId? UnitId, DistrictId? DistrictId) : IDistrictGameMetric;
 
 public sealed record OpenLootBoxMetric(LootBoxType LootBoxType, DistrictId? DistrictId) : IDistrictGameMetric;
 

@@ -186,6 +186,18 @@ public sealed class CompanionTests : EngineTest
         Until(() => companion.Body is { IsGrounded: true, Position.Y: < 0.5f }, 6);
     }
 
+    /// Its usual place is several metres beside the hero.
+    [Fact]
+    public void Comes_after_on_to_a_pier_and_not_into_the_sea()
+    {
+        var companion = Add("Vezi", new(-2, 0, 0));
+        foreach (var side in new[] { -1, 1 })
+            Course.AddBox("Seabed", new(-50 + side * 11.5f, 0, 30), new(20, 0.2f, 40), "stage");
+        _arena.Hero.Body.Transform.Position = new(-50, 0, 30);
+        Until(() => companion.DistanceBetweenCenters(_arena.Hero) < 6 && companion.Body.IsGrounded, 10);
+        Assert.InRange(companion.Body.Position.X, -51.5f, -48.5f);
+    }
+
     [Fact]
     public void Flies_beside_a_hero_who_flies_and_comes_down_with_him()
     {

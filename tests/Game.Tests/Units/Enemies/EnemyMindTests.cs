@@ -45,6 +45,20 @@ public sealed class EnemyMindTests : EngineTest
     }
 
     [Fact]
+    public void Whoever_loses_the_hero_inside_a_house_comes_out_again()
+    {
+        Course.AddBox("House", new(-30, 3, 30), new(16, 6, 16), "Environment");
+        Run(0.5f);
+        var home = new Vector3(12, 0, 10);
+        var enemy = _arena.AddEnemy(home);
+        Until(() => enemy.State.HasAgro, 5);
+        enemy.Body.Transform.Position = new(-30, 0, 30);
+        _arena.Hero.Body.Transform.Position = new(-55, 0, -55);
+        Until(() => Vector3.Distance(enemy.Body.Position, home) < 1, 60);
+        Assert.InRange(Vector3.Distance(enemy.Body.Position, home), 0, 1);
+    }
+
+    [Fact]
     public void Twelve_take_turns_and_give_each_other_room()
     {
         for (var i = 0; i < 12; i++)

@@ -5,9 +5,6 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 {
     public required UnitAttribute UnitAttribute { get; init; }
 
-    /// The animation when the attribute is switched on, if the search has found a unit.
-    public AnimatorTriggerInfo? Greeting { get; init; }
-
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         new SwitchAttributeSkill(unit, this, container.Get<IConfigProviderService>());
 }
@@ -21,12 +18,9 @@ public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel m
     protected override Routine SkillSequence()
     {
         if (Unit.HasAttribute(Data.UnitAttribute))
-        {
             Unit.State.Attributes.TryRemove(Data.UnitAttribute);
-            yield break;
-        }
-        Unit.State.Attributes.TryApply(Data.UnitAttribute);
-        if (Data.Greeting is { } greeting && FirstTarget is not null && !Unit.State.InBattle.CurrentValue)
-            Unit.Animator.SetTrigger(greeting);
+        else
+            Unit.State.Attributes.TryApply(Data.UnitAttribute);
+        yield break;
     }
 }

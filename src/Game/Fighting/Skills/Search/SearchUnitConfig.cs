@@ -10,7 +10,7 @@ public sealed class SearchUnitConfig : Asset
     }
 
     /// The least and the greatest number of targets.
-    public Vector2 TargetsCount { get; init; } = new(1, 100);
+    public Vector2 TargetsCount { get; init; }
 
     /// The condition for the searching unit. While it does not hold, the skill cannot start with this search.
     public required IUnitCondition UnitConditions { get; init; }

@@ -105,7 +105,7 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
         foreach (var unit in units.ToArray())
         {
             if (unit.IsExist)
-                unit.TakeHit(hit);
+                unit.TakeHit(new(hit)); // armour changes the hit that it handles
             await awaitable();
         }
     }

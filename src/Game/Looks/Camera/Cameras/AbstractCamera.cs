@@ -49,9 +49,6 @@ public abstract class AbstractCamera : SceneComponent, ICamera
         }
     }
 
-    /// Whether the camera is turning by itself while the player's own turn is added to it.
-    protected bool IsTurnOffered { get; private set; }
-
     public void SetFOV(float fov) => Lens.FieldOfView = fov;
 
     public void SetFollowTarget(Transform? unit)
@@ -87,16 +84,14 @@ public abstract class AbstractCamera : SceneComponent, ICamera
         StopShake();
     }
 
-    /// Turns the shorter way round. Meanwhile the player can't turn the camera, unless the turn is only offered: then the player's own turn
-    /// is added to it.
-    protected void RotateToAngle(float duration, Vector2 from, Vector2 to, bool isOffered = false)
+    /// Turns the shorter way round. Meanwhile the player can't turn the camera.
+    protected void RotateToAngle(float duration, Vector2 from, Vector2 to)
     {
         _rotateCoroutine.Start(Rotate());
 
         Routine Rotate()
         {
             EnabledInput = false;
-            IsTurnOffered = isOffered;
             var way = new Vector2(float.AngleBetween(from.X, to.X), to.Y - from.Y);
             for (var left = duration; left > 0; )
             {
@@ -105,7 +100,6 @@ public abstract class AbstractCamera : SceneComponent, ICamera
                 AxisRotations += way * (step / duration);
                 left -= step;
             }
-            IsTurnOffered = false;
             EnabledInput = true;
         }
     }

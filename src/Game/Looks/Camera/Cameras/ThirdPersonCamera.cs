@@ -7,7 +7,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
 {
     /// Degrees a second, and shares of the way from the lowest to the highest orbit, for an input of 1.
     private static readonly Vector2 TurnSpeed = new(150, -1.1f);
-    private const float LookSeconds = 0.6f;
+    private const float LookSeconds = 0.2f;
 
     public required OrbitCamera FreeLook { get; init; }
 
@@ -42,7 +42,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
         get => new Vector2(FreeLook.Yaw.Input, FreeLook.Pitch.Input) / TurnSpeed;
         set
         {
-            if (EnabledInput || IsTurnOffered)
+            if (EnabledInput)
             {
                 FreeLook.Yaw.Input = value.X * TurnSpeed.X;
                 FreeLook.Pitch.Input = value.Y * TurnSpeed.Y;
@@ -68,7 +68,7 @@ public sealed class ThirdPersonCamera : AbstractCamera, IThirdPersonCamera
     }
 
     public void SetLookDirection(Vector3 direction, bool isForce) =>
-        RotateToAngle(isForce ? Clock.Delta : LookSeconds, AxisRotations, new(direction.Heading, AxisRotations.Y), isOffered: !isForce);
+        RotateToAngle(isForce ? Clock.Delta : LookSeconds, AxisRotations, new(direction.Heading, AxisRotations.Y));
 
     public void MoveTargetToFrame(SceneCamera mainCamera, Vector3 target, Vector3 directionToTarget, float duration)
     {

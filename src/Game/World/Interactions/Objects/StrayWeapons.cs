@@ -5,9 +5,6 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
 {
     private const string Skill = "Skills/Heroes/TakeWeapon";
 
-    /// Metres from the hero to the weapon.
-    private const float Reach = 1.8f;
-
     /// Metres from the hero at which a weapon that he has thrown away disappears.
     private const float FarOff = 60;
 
@@ -85,11 +82,7 @@ public sealed class StrayWeapons(IPlayerProvider playerProvider, IInteractableBu
             return null;
         if (hero.Weapons.CurrentWeapon is { } held)
             return held.Preset == _taken ? held : null;
-        var around = hero.Weapons.WeaponsAround;
-        for (var i = 0; i < around.Count; i++)
-            if (!around[i].IsEquipped && Vector3.Distance(around[i].Transform.Position, hero.Body.Position) < Reach)
-                return around[i];
-        return null;
+        return hero.Weapons.WeaponsAround.FirstOrDefault(static weapon => !weapon.IsEquipped);
     }
 
     private Task Use()

@@ -2,10 +2,8 @@ namespace Korrin.Common.Metagame.Configuration.Data.Goals;
 
 public sealed class KillEnemyGoalConfig : GoalConfig
 {
+    /// The enemies that count; empty: all.
     public List<UnitId> TargetUnitIds { get; set; } = [];
-
-    /// A gang whose members count, too.
-    public GangId? TargetGang { get; set; }
 }
 
 public sealed class KillEnemyWithSkillsGoalConfig : GoalConfig

@@ -30,13 +30,13 @@ public sealed class TerrainPerformanceSettings
     /// The share of small plants that stand.
     public float DetailDensity { get; set; } = 1;
     public float DetailDistance { get; set; } = 80;
-    public float TreeDistance { get; set; } = 1500;
+    public float TreeDistance { get; set; } = 5000;
 
     /// From this distance on only a tree's outline is drawn.
-    public float TreeBillboardDistance { get; set; } = 400;
+    public float TreeBillboardDistance { get; set; } = 50;
 
     /// Metres over which a tree disappears at the end of its range.
-    public float TreeCrossFadeLength { get; set; }
+    public float TreeCrossFadeLength { get; set; } = 5;
 
     /// How far the drawn ground may differ from the true one. More is coarser.
     public float HeightmapPixelError { get; set; } = 5;

@@ -10,7 +10,7 @@ public sealed class QualitySettingsConfig : Asset
     public bool IsQualityLevelControlEnabled { get; set; }
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
-    public List<int> PerformanceScoreThresholds { get; set; } = [90, 300];
+    public List<int> PerformanceScoreThresholds { get; set; } = [30, 100];
 
     /// Megabytes of memory from which a machine is a level better.
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]

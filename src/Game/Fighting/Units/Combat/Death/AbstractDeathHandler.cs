@@ -10,20 +10,12 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
 
     private readonly CoroutineContainer _deathGuard = new();
     private UnitDeathListener? _deathListener;
-    private bool _hasCried;
 
     public event Action<IUnit>? OnDead;
     public event Action<IUnit>? OnDeathFinished;
     public event Action<IUnit>? OnRevive;
 
     protected IUnit Unit => unit;
-
-    public void CryOut()
-    {
-        if (!_hasCried)
-            GlobalAudioPlayer.PlaySFXAtPosition(unit.DeathSound, unit.Body.Position);
-        _hasCried = true;
-    }
 
     public void Begin()
     {
@@ -68,8 +60,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         unit.Body.Velocity = Vector3.Zero;
         unit.UseTransparentLayer();
         unit.Events.Fire(new UnitDeathSignal(unit));
-        CryOut();
-        _hasCried = false; // the unit may be revived and die again
+        GlobalAudioPlayer.PlaySFXAtPosition(unit.DeathSound, unit.Body.Position);
         OnDeathComplete();
     }
 
@@ -122,7 +113,6 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         unit.CombatManager.InterruptAll();
         _deathGuard.Stop();
         StopDeathRequest();
-        _hasCried = false;
     }
 
     private void Guard()

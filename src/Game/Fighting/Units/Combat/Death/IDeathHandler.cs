@@ -12,9 +12,6 @@ public interface IDeathHandler
     /// Starts the dying. From now on the unit dies in any case.
     void Begin();
 
-    /// Plays the death cry at the fatal hit. The death itself may wait until the unit has landed.
-    void CryOut();
-
     /// Forgets a death that waits for the killing skill.
     void StopDeathRequest();
 

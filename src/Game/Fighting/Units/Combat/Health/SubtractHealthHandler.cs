@@ -78,8 +78,6 @@ public sealed class SubtractHealthHandler(
             combat.PassiveSkills?.Clear();
         }
         unit.DeathHandler.Begin();
-        if (!unit.IsPlayer())
-            unit.DeathHandler.CryOut();
         if (damage.HasAttribute(KnockDown))
             damage.Reactions.Reactions.Clear();
         if (HasReactionsWithDeathValidator(unit, damage))

@@ -6,6 +6,7 @@ public sealed partial class Projectile
     private const float WorldSearchRadius = 0.75f;
     private const float SmallestReach = 0.05f;
     private const int MostFound = 16;
+    private const int MostInExplosion = 256;
 
     private static readonly Collider[] Found = new Collider[MostFound];
 
@@ -80,7 +81,9 @@ public sealed partial class Projectile
     {
         if (!_isFlying)
             return;
-        foreach (var collider in Overlap(Shape.Sphere(splashRadius), new(Transform.Position, default), Layers.All))
+        foreach (
+            var collider in Overlap(Shape.Sphere(splashRadius), new(Transform.Position, default), Layers.All, new Collider[MostInExplosion])
+        )
             if (collider.Find<IUnit>() is { } unit && IsHittableUnit(unit))
                 SendDamage(Damage, unit);
         PlayEffect(HitEffectId, Transform.Position);
@@ -96,8 +99,11 @@ public sealed partial class Projectile
     /// The unit that a collider belongs to. For a mount this is its rider.
     private static IUnit? UnitOf(Collider collider) => collider.Find<IUnit>(In.Parents) ?? collider.Find<IMount>(In.Parents)?.Rider;
 
-    private static Collider[] Overlap(Shape shape, Place place, Layers layers) =>
-        Found.AsSpan(0, Physics.Overlap(shape, place, layers, Found)).ToArray();
+    private static Collider[] Overlap(Shape shape, Place place, Layers layers, Collider[]? found = null)
+    {
+        found ??= Found;
+        return found.AsSpan(0, Physics.Overlap(shape, place, layers, found)).ToArray();
+    }
 
     private bool TryHitUnit(IUnit? unit)
     {
@@ -144,7 +150,9 @@ public sealed partial class Projectile
 
     private bool IsSpared(IUnit unit) => unit.Team == UnitTeam.Enemy && !_damagesEnemies || unit.HasAnyAttribute(_excludeAttributes);
 
-    private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(PointOn(collider));
+    /// A thing that was hit before does not stop a piercing shot either.
+    private bool TryHitWorld(Collider collider) =>
+        TryHitThing(collider) | TryHitWorldAround(PointOn(collider)) || ThingOf(collider) is not null;
 
     /// The point where a collider was hit. The ground is a mesh without a closest point, so the position of the shot is used there.
     private Vector3 PointOn(Collider collider) =>
@@ -161,10 +169,12 @@ public sealed partial class Projectile
         return isHit;
     }
 
+    private static object? ThingOf(Collider collider) =>
+        collider.Find<DestroyableObject>(In.Parents) ?? collider.Find<ITriggerableWorldObject>(In.Parents) as object;
+
     private bool TryHitThing(Collider collider)
     {
-        var thing = collider.Find<DestroyableObject>(In.Parents) ?? collider.Find<ITriggerableWorldObject>(In.Parents) as object;
-        if (thing is null || !_struck.Add(thing))
+        if (ThingOf(collider) is not { } thing || !_struck.Add(thing))
             return false;
         if (thing is DestroyableObject breakable)
             breakable.Destroy(Damage!);

@@ -72,7 +72,6 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
         var hit = new DamageObject
         {
             Data = new() { Damage = damage, Attributes = [DamageAttributesUtility.DontTriggerHitReaction] },
-            Effects = new() { ShowFX = false },
         };
         hit.TemporaryData.Inflictor = source.Inflictor;
         hit.TemporaryData.Priority = source.Priority;

@@ -4,12 +4,16 @@ public sealed class HitReactionData : UnitReactionData
 {
     public HitReactionData() { }
 
-    public HitReactionData(DamageObject damage) => HitIndex = damage.Effects.HitAnimationIndex;
+    public HitReactionData(DamageObject damage)
+    {
+        HitIndex = damage.Effects.HitAnimationIndex;
+        DisableControlDistance = !damage.HasAttribute(DamageAttributesUtility.PullToSource);
+    }
 
     /// The hit animation. Below 0 the hit defines it, or else one of the unit's default ones is used.
     public int HitIndex { get; init; }
 
-    /// Whether only hits with the attribute `PullToSource` pull the unit to the attacker. Otherwise every hit does.
+    /// Whether the unit stays where it is. Otherwise it is pulled to the attacker.
     public bool DisableControlDistance { get; init; } = true;
 
     /// Whether the unit cannot die before the reaction has ended.
@@ -36,8 +40,7 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
         );
         if (Data.BlockDeath)
             Unit.DeathHandler.StopDeathRequest();
-        var isPulled = !Data.DisableControlDistance || LastHit.Damage?.HasAttribute(DamageAttributesUtility.PullToSource) == true;
-        if (isPulled && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker)
+        if (!Data.DisableControlDistance && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker)
             _pull.Start(PullTo(attacker, duration));
         CompleteAfter(duration);
     }

@@ -30,14 +30,13 @@ public sealed class WeaponPreset : Asset
     public bool UseWeaponSettings { get; init; }
     public WeaponUnitSettings SettingsForUnit { get; init; } = new();
 
-    public bool IsHeldRight => EquipType is WeaponEquipType.Right or WeaponEquipType.TwoHanded;
+    public bool IsHeldRight => Holds(WeaponEquipType.Right) || Holds(WeaponEquipType.TwoHanded);
 
     public SceneObject? TemplateInHand =>
-        EquipType switch
-        {
-            WeaponEquipType.TwoHanded => WeaponTwoHanded,
-            WeaponEquipType.Left => WeaponLeftHand,
-            WeaponEquipType.Right => WeaponRightHand,
-            _ => null,
-        };
+        Holds(WeaponEquipType.TwoHanded) ? WeaponTwoHanded
+        : Holds(WeaponEquipType.Left) ? WeaponLeftHand
+        : Holds(WeaponEquipType.Right) ? WeaponRightHand
+        : null;
+
+    private bool Holds(WeaponEquipType hands) => (EquipType & hands) != 0;
 }

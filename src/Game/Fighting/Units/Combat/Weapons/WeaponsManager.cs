@@ -8,8 +8,8 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
     /// The family of skills that pick up and drop weapons. They do not control the pose of the arms.
     private const string InteractionFamily = "Interaction";
 
-    /// Metres; what lies farther off is no longer around.
-    private const float Around = 4;
+    /// Metres from the middle of the body; what lies farther off is no longer around.
+    private const float Around = 1.8f;
 
     private readonly List<WeaponController> _equippedWeapons = [];
     private readonly List<WeaponController> _lastDroppedWeapons = [];
@@ -222,7 +222,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
 
     private void ForgetGone()
     {
-        var here = Unit.Body.Position;
+        var here = Unit.Body.ColliderCenter;
         _weaponsAround.RemoveAll(weapon => !weapon.IsExist || Vector3.Distance(weapon.Transform.Position, here) > Around);
     }
 }

@@ -1,4 +1,3 @@
-using Art.City;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
 using Korrin.Missions;
 
@@ -69,8 +68,7 @@ public sealed class TemporaryCompanionsManager(
     }
 
     private static bool IsOverLand(IUnit player) =>
-        Ground.TryFind(player.Body.ColliderCenter, 0, Ground.AnyDepth, out var ground)
-        && ground.Collider!.SceneObject.Name != nameof(Matter.Seabed);
+        Ground.TryFind(player.Body.ColliderCenter, 0, Ground.AnyDepth, out var ground) && !Ground.IsSea(ground);
 
     private void TryCreateTeam(Transform player)
     {

@@ -63,7 +63,7 @@ public sealed class GreatLeap(IUnit unit)
         return TryJump(from, ground.Point, SecondsFor(from, ground.Point), ground.Point.Y, isOverRoofs: true);
     }
 
-    /// Leaps to the future position of a moving leader, or to the ground below it. `ahead` and `aside` are added if there is room. The way
+    /// Leaps to the future position of a moving leader, or to the land below it. `ahead` and `aside` are added if there is room. The way
     /// leads over roofs only with isOverRoofs.
     public bool TryFollow(Vector3 from, IUnit leader, Vector3 velocity, Vector3 ahead, Vector3 aside, bool isOverRoofs)
     {
@@ -74,6 +74,7 @@ public sealed class GreatLeap(IUnit unit)
         var seconds = SecondsFor(from, leader.Body.Position);
         var place = GoUntilWall(GoUntilWall(leader.Body.ColliderCenter, velocity * seconds + ahead), aside);
         return Ground.TryFind(place, 0, Ground.AnyDepth, out var ground)
+            && !Ground.IsSea(ground)
             && Vector3.Distance(from, ground.Point) > Shortest
             && TryJump(from, ground.Point, seconds, leader.Body.Position.Y, isOverRoofs);
     }

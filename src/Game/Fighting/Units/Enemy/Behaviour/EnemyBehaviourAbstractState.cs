@@ -100,7 +100,7 @@ public abstract class EnemyBehaviourAbstractState(
         }
     }
 
-    /// Runs to a place. The movement ends on arrival, or if there is no path.
+    /// Runs to a place. The movement ends on arrival, or if no path leads there.
     protected void MoveToPosition(Vector3 position, bool lookAtTarget)
     {
         if (!EnemyUnit.CanMove)
@@ -108,7 +108,10 @@ public abstract class EnemyBehaviourAbstractState(
         var movement = controller.AIMovement;
         var place = movement.ValidatePoint(position);
         movement.GetNextAgentPosition(place);
-        if (!movement.IsPathComplete || Vector3.DistanceSquared(EnemyTransform.Position, place) <= EnemyUnit.Body.Radius)
+        if (
+            movement is { IsPathComplete: false, IsLost: false }
+            || Vector3.DistanceSquared(EnemyTransform.Position, place) <= EnemyUnit.Body.Radius
+        )
             FinishMovement();
         else if (lookAtTarget)
             movement.MoveAndLook(place, state.Target!.Body.Position, isRun: true);

@@ -9,6 +9,9 @@ public interface IAIMovement
     /// Whether the path leads all the way to the goal, not whether the unit has arrived.
     bool IsPathComplete { get; }
 
+    /// Whether the unit is not on the known ground, for example inside a house. Then it walks straight ahead.
+    bool IsLost { get; }
+
     /// Whether the unit has reached the end of a path that does not lead to the goal.
     bool IsStranded { get; }
 

@@ -37,10 +37,10 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     private Vector3 _wasAt;
     private double _searchedAt = double.NegativeInfinity;
     private int _corner;
-    private bool _isLost;
 
     public ReadOnlySpan<Vector3> Path => _path.Corners;
     public bool IsPathComplete => _path.Status == RouteStatus.Complete;
+    public bool IsLost { get; private set; }
 
     public bool IsStranded => _path.Status == RouteStatus.Partial && IsNear(_path.Corners[^1], unit.Body.Position, StrandedReach);
 
@@ -75,7 +75,7 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
             Search(targetPosition);
         _wasAt = position;
         // A unit that is not on the known ground, for example on a car or a stall, walks straight ahead and gets down.
-        if (_isLost)
+        if (IsLost)
             return targetPosition;
         var corners = _path.Corners;
         while (_corner < corners.Length - 1 && IsNear(corners[_corner], position, CornerReach))
@@ -98,9 +98,9 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
         _end = target;
         _corner = 1;
         var start = Vector3.Zero;
-        _isLost =
+        IsLost =
             unit.Team == UnitTeam.Enemy && !IsNear(unit.Body.Position, target, FoeReach) || !TryFindGround(unit.Body.Position, out start);
-        if (_isLost)
+        if (IsLost)
             _path.Clear();
         else
             _map.FindRoute(start, ValidatePoint(target), Mask, _path);
