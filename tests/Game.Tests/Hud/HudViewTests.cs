@@ -142,20 +142,6 @@ public sealed class HudViewTests : IDisposable
         Assert.NoErrors(_interface.Errors);
     }
 
-    [Fact]
-    public void A_blow_that_lands_and_hurts_nobody_did_not_miss()
-    {
-        var text = new MissCombatMessageViewModel();
-        var view = Show<MissCombatMessageView>(text);
-        view.SceneObject.IsActive = true;
-        foreach (var (hasLanded, words) in new[] { (true, "hud/Unhurt"), (false, "hud/Miss") })
-        {
-            text.HasLanded.Value = hasLanded;
-            Assert.Equal(Texts.Get(words), view.Label.Text);
-        }
-        Assert.NoErrors(_interface.Errors);
-    }
-
     private T Show<T>(CombatMessageViewModel text)
         where T : SceneComponent
     {

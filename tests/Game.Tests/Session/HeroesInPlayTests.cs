@@ -1,4 +1,5 @@
 using Korrin.Common.Metagame.Configuration;
+using Korrin.Missions;
 using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
@@ -63,7 +64,7 @@ public sealed class HeroesInPlayTests : IDisposable
         if (isDead)
             hero.DeathHandler.Death();
         _game.Update(10);
-        _game.Services.Get<ISignalObserver>().Fire(new SideMissionCompleteSignal());
+        _game.Services.Get<FightWon>().Revive(heals: false);
         _game.Update(4 * 60);
         Assert.False(hero.HasAnyAttribute(UnitAttributesUtility.DeadAttributes));
         Assert.Equal(1, hero.State.HealthNormalized);
@@ -83,29 +84,6 @@ public sealed class HeroesInPlayTests : IDisposable
         guests.TakeBack(this);
         _game.Update(3 * 60);
         Assert.Equal(("Zidavo", 0), (Hero, defeats));
-    }
-
-    [Fact]
-    public void Whoever_is_left_in_peace_gets_well_and_the_squad_with_him()
-    {
-        var squad = _game.Services.Get<IHeroesSquadService>();
-        var vezi = new CharacterId("Vezi");
-        _game.Services.Get<ICharacterService>().Unlock(vezi, ResourcePrice.Zero);
-        squad.TryAddMember(vezi);
-        squad.SetMemberHealth(vezi, 0.5f);
-        var hero = _game.Services.Get<IPlayerProvider>().Unit!.State;
-        _game.Update(60);
-        hero.SetHealth(100);
-        _game.Update(7 * 60);
-        Assert.Equal(100, hero.Health.CurrentValue);
-        _game.Update(6 * 60);
-        Assert.InRange(hero.HealthNormalized, 0.5f, 0.9f);
-        hero.SetHealth(100); // struck again
-        _game.Update(7 * 60);
-        Assert.Equal(100, hero.Health.CurrentValue);
-        _game.Update(12 * 60);
-        Assert.All(squad.Members, member => Assert.Equal(1, member.HealthNormalized.Value));
-        Assert.Equal(1, hero.HealthNormalized);
     }
 
     [Fact]

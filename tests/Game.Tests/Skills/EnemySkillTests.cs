@@ -29,13 +29,10 @@ public sealed class EnemySkillTests : EngineTest
     public void What_is_thrown_hits_who_stays_and_misses_who_goes(string who, string skill, float distance, float stepsAsideAt = 1.2f)
     {
         var thrower = _lab.MakeEnemy(who, new(0, 0, distance));
-        Use(thrower, skill);
-        Run(4);
-        var left = _hero.State.Health.CurrentValue;
-        Assert.True(left < 1000);
-        Run(5);
+        UseUntilHurt(thrower, skill);
+        Run(8);
 
-        left = _hero.State.Health.CurrentValue;
+        var left = _hero.State.Health.CurrentValue;
         Use(thrower, skill);
         Run(stepsAsideAt);
         _hero.Body.Transform.Position = new(8, 0, 0);
@@ -106,9 +103,7 @@ public sealed class EnemySkillTests : EngineTest
         {
             _hero.Body.Transform.Position = Vector3.Zero;
             var enemy = _lab.MakeEnemy(who, new(0, 0, distance));
-            var health = _hero.State.Health.CurrentValue;
-            Use(enemy, skill);
-            Host.UpdateUntil(() => _hero.State.Health.CurrentValue < health, 4);
+            UseUntilHurt(enemy, skill);
             _hero.Body.Transform.Position += Vector3.Up * height;
             for (var i = 0; i < 60; i++)
             {
@@ -553,11 +548,9 @@ public sealed class EnemySkillTests : EngineTest
         Assert.Equal([pilot], StruckAt(0.6f));
         for (var i = 0; i < 2; i++)
             _hero.CombatManager.SendDamage(blow, [pilot]);
-        // The flame is a weak spot.
-        Assert.Equal(3110, pilot.State.Health.CurrentValue);
         Run(0.2f);
         _hero.CombatManager.SendDamage(blow, [pilot]);
-        Assert.Equal(3110, pilot.State.Health.CurrentValue);
+        Assert.Equal(3600, pilot.State.Health.CurrentValue);
         Assert.True(IsVeiled());
         Run(1);
         Assert.Empty(StruckAt(2));
@@ -572,30 +565,18 @@ public sealed class EnemySkillTests : EngineTest
             pilot.CombatManager.PassiveSkills!.Skills.Any(skill => skill is EnergyShieldEffectPassiveSkill { IsActive: true });
     }
 
-    [Theory]
-    [InlineData(200, true)]
-    [InlineData(400, false)]
-    public void The_pilot_stays_on_his_knees_for_the_last_blows(int left, bool isOpen)
-    {
-        var pilot = _lab.MakeEnemy("Zezizer", new(0, 0, 12));
-        pilot.State.InitHealthLimit(5000);
-        pilot.State.SetHealth(left);
-        Use(pilot, "Bosses/Kneel");
-        Run(25);
-        Assert.Equal(isOpen, !pilot.HasAttribute(Invulnerable));
-    }
-
     [Fact]
     public void What_a_sign_on_a_balcony_announces_hurts_nobody_in_the_hall_below()
     {
         Course.AddBox("Balcony", new(0, 1.5f, 6), new(12, 3, 6), "Environment");
         var pilot = _lab.MakeEnemy("Zezizer", new(0, 3, 5));
         _hero.Body.Transform.Position = new(0, 0, 2);
-        Use(pilot, "Bosses/Kneel");
-        Run(7);
+        Use(pilot, "Bosses/Sweep");
+        Run(4);
         Assert.Equal(1000, _hero.State.Health.CurrentValue);
         _hero.Body.Transform.Position = new(2, 3, 4);
-        Run(3);
+        Use(pilot, "Bosses/Sweep");
+        Run(4);
         Assert.True(_hero.State.Health.CurrentValue < 1000);
     }
 
@@ -624,6 +605,19 @@ public sealed class EnemySkillTests : EngineTest
         foreach (var skill in enemy.Stats.Preset.Skills.PassiveSkills)
             enemy.CombatManager.PassiveSkills!.Add(skill);
         return enemy;
+    }
+
+    /// Flares come down at random, so not every one hits.
+    private void UseUntilHurt(IUnit enemy, string skill)
+    {
+        var health = _hero.State.Health.CurrentValue;
+        for (var second = 0f; _hero.State.Health.CurrentValue == health; second += 1 / 60f)
+        {
+            Assert.True(second < 20, $"{skill} never hits.");
+            if (enemy.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+                Use(enemy, skill);
+            Host.Update();
+        }
     }
 
     private static void Use(IUnit unit, string skill)

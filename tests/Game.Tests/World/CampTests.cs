@@ -226,28 +226,6 @@ public sealed class CampTests
         }
     }
 
-    [Fact]
-    public void With_the_last_of_a_street_gang_the_whole_squad_gets_its_breath_back()
-    {
-        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
-        var player = game.Services.Get<IPlayerProvider>().Unit!;
-        var squad = game.Services.Get<IHeroesSquadService>();
-        var gang = game
-            .Services.Get<IEnemySpawnGroupWrapperFactory>()
-            .Create(new EnemySpawnGroupPresetId(Assets.Load<EnemySpawnGroupPresetsConfig>("Settings/EnemySpawnGroups").Presets[0].Id))
-            .Spawn(player.Body.Position + Vector3.Forward * 12, Quaternion.Identity, default);
-        player.Health.Normalize = 0.1f;
-        squad.Members[1].HealthNormalized.Value = 0.1f;
-        foreach (var member in gang.Skip(1).ToArray())
-            member.DeathHandler.ForceDeath();
-        game.Update(6 * Second);
-        Assert.True(player.Health.Normalize < 0.5f, "One of them stands.");
-        gang[0].DeathHandler.ForceDeath();
-        game.Update(6 * Second);
-        Assert.Equal((1, 1), (player.Health.Normalize, squad.Members[1].HealthNormalized.Value));
-        Assert.NoErrors(game.Errors);
-    }
-
     /// Before the first fight the helpers are not yet on the player's side.
     [Theory]
     [InlineData(0, "")]

@@ -212,7 +212,6 @@ public sealed class ThingsToUseTests : IDisposable
         TieKnot();
         Assert.True(Comes(() => conjurer.HasAttribute(UnitAttributesUtility.Invisible)), "No wind hides him.");
         Assert.True(Comes(() => !conjurer.Body.Transform.SceneObject.IsActive));
-        Assert.Empty(Scenes.Find<CombatMessagesView>()!.ViewModel!.Items.OfType<MissCombatMessageViewModel>()); // it is a trick, and no fight
         _game.Update(60);
         Assert.NotEqual(before, Hero.Stats.Preset.Id);
         Assert.False(Hero.State.DisableMovementInput || Hero.HasAttribute(UnitAttributesUtility.Invulnerable));

@@ -341,46 +341,6 @@ public sealed class Returns
     }
 
     [Fact]
-    public void A_boss_is_as_weak_another_day_as_he_was_when_the_player_left()
-    {
-        var values = new MemoryValues();
-        using (var game = new RunningGame(values) { Mission = "ThePilot", Stage = 3 }.UntilPlay())
-        {
-            var boss = FindBoss(game);
-            boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 37 / 100); // he has a little of it back
-            game.Update(60);
-        }
-        using var next = new RunningGame(values).UntilPlay();
-        Assert.Equal(0.4f, FindBoss(next).Health.Normalize, 0.02f);
-    }
-
-    [Theory]
-    [InlineData(70, 1, 3)]
-    [InlineData(45, 0.6f, 2)]
-    [InlineData(20, 0.25f, 1)]
-    public void A_boss_keeps_the_hearts_that_he_had_when_the_player_left(int percent, float kept, int hearts)
-    {
-        var values = new MemoryValues();
-        using (var game = new RunningGame(values) { Mission = "Heave", Stage = 1 }.UntilPlay())
-        {
-            var boss = FindBoss(game);
-            boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * percent / 100);
-            game.Update(60);
-        }
-        using var next = new RunningGame(values).UntilPlay();
-        var again = FindBoss(next);
-        Assert.Equal(kept, again.Health.Normalize, 0.01f);
-        next.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = again.Body.Position + again.Body.Forward * 4;
-        next.Player.Press("Attack");
-        for (var i = 0; i < 600 && Hearts() == 0; i++)
-            next.Update();
-        next.Update(90); // until the lost ones are gone
-        Assert.Equal(hearts, Hearts());
-
-        static int Hearts() => Scenes.FindAll<Picture>().Count(picture => picture.Transform.Parent?.SceneObject.Name == "Lives");
-    }
-
-    [Fact]
     public void Whoever_lands_during_the_race_may_go_where_he_likes_and_finds_it_again()
     {
         using var game = new RunningGame { Mission = "LoseNicely", Stage = 1 }.UntilPlay();
@@ -406,20 +366,6 @@ public sealed class Returns
         Assert.NoErrors(game.Errors);
 
         bool IsRacing() => player.Unit!.HasAttribute(UnitAttributesUtility.FloatInAir);
-    }
-
-    [Fact]
-    public void A_boss_gets_his_breath_back_while_the_hero_does()
-    {
-        using var game = new RunningGame { Mission = "ThePilot", Stage = 3 }.UntilPlay();
-        var boss = FindBoss(game);
-        boss.State.SetHealth(boss.State.HealthLimit.CurrentValue * 31 / 100);
-        var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        hero.State.SetHealth(100);
-        game.Update(60);
-        hero.Body.Transform.Position = Places.Get(new("MarketHall")).Position + Vector3.Up;
-        game.Update(20 * 60);
-        Assert.Equal((1, 0.35f), (hero.Health.Normalize, MathF.Round(boss.Health.Normalize, 2)));
     }
 
     /// The pilot who stands at the wheel in a scene must be gone when the one for the fight appears.
@@ -458,12 +404,6 @@ public sealed class Returns
         }
 
         static bool IsPilot(IUnit enemy) => enemy.HasAttribute(UnitAttributesUtility.Boss);
-    }
-
-    private static IUnit FindBoss(RunningGame game)
-    {
-        game.Update(120);
-        return game.Services.Get<IActiveEnemyProvider>().AliveEnemies.First(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
     }
 
     /// Also if an earlier version has forgotten the job, but not its parcel.

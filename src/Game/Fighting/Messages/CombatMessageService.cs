@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Whether combat texts are shown.
+/// Whether combat texts are shown: only in pet duels, or when the debug panel says so.
 public interface ICombatMessageService
 {
     bool IsEnabled { get; set; }
@@ -8,5 +8,5 @@ public interface ICombatMessageService
 
 public sealed class CombatMessageService : ICombatMessageService
 {
-    public bool IsEnabled { get; set; } = true;
+    public bool IsEnabled { get; set; }
 }

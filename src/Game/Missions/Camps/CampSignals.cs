@@ -8,5 +8,4 @@ public sealed record CampCompleteSequenceFinishedSignal(CampSetId CampSetId);
 /// Raised as soon as the player has cleared a camp.
 public sealed record CampCompletedSignal(PositionConfig SpawnPoint, CampSetId CampSetId)
     : IConditionalEnvironmentUpdateSignal,
-        IActivityCompletedSignal,
-        IRestoreHealthSignal;
+        IActivityCompletedSignal;

@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
 /// A side mission was completed.
-public sealed record SideMissionCompleteSignal : IActivityCompletedSignal, IRestoreHealthSignal;
+public sealed record SideMissionCompleteSignal : IActivityCompletedSignal;
 
 /// Runs side missions, independently of the story.
 public sealed class SideQuestsController(

@@ -60,7 +60,7 @@ public sealed class ArenaStage(
     WavesFight fight,
     IContentService contentService,
     IContentClaimController claims,
-    IHeroesSquadService squad,
+    FightWon won,
     IGameMetricWriter metrics,
     IResourceViewConfiguration resources
 ) : AbstractMissionStage<ArenaStageConfig>(config, services)
@@ -157,57 +157,65 @@ public sealed class ArenaStage(
 
     private async Task Play(CancellationToken token)
     {
-        for (var act = 0; act < Config.Acts.Count; act++)
+        var goesOn = true;
+        for (var act = 0; goesOn && act < Config.Acts.Count; act++)
         {
             if (act > 0)
                 await Prepare(Config.Acts[act], token);
             await CountDown(token);
-            _progress.IsPopupEnabled.Value = !Config.DisableArenaProgressionPopup;
-            OpenPortals();
-            fight.Enter();
-            _guide!.Start(StagePosition);
-            await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
-            _guide.Stop();
-            if (_hasLeft && _actsWon == 0)
-                return;
-            if (_hasLeft)
-                break;
-            _actsWon++;
-            // Restored at once, because a hero who fell with the last enemy would be defeated during the applause.
-            RestoreHeroes();
-            // Given before the applause and the window: the player may quit meanwhile, or fall.
-            contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
-            FireStageMetaDataAnalytic(new RewardEarnedEvent());
-            var prize = IsToWin(Config.Acts[act].Prize) ? Config.Acts[act].Prize : null;
-            if (prize is not null)
-                contentService.ApplyContent(prize, new("Arena", ""));
-            if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
-                metrics.WriteMetric(new CompleteArenaMetric(arena));
-            _objective.Progress = (act + 1f) / Config.Acts.Count;
-            _progress.IsPopupEnabled.Value = false;
-            await Wait.Seconds(Applause).With(token);
-            fight.ClearWaves();
-            _wave.Hide.Execute(null);
-            RestoreHeroes();
-            _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
-            var goesOn = await ShowResult(act, token);
+            goesOn = await Fight(token);
             if (goesOn)
-                _hasLeft = false; // the player may have pressed the button for leaving during the applause
-            if (prize is not null)
-                await Present(prize, token);
-            if (act == Config.Acts.Count - 1 || goesOn && IsHeroToWin)
-                await ShowHeroes(act, token);
-            if (!goesOn)
-                break;
+                goesOn = await Celebrate(act, Pay(act), token);
         }
-        IsStageComplete = true;
+        IsStageComplete = _actsWon > 0;
     }
 
-    /// A hero who was struck down with the last enemy gets up again.
-    private void RestoreHeroes()
+    /// True when the player has won, and false when he has left.
+    private async Task<bool> Fight(CancellationToken token)
     {
-        Player?.DeathHandler.Revive();
-        squad.RestoreSquadHealth();
+        _progress.IsPopupEnabled.Value = !Config.DisableArenaProgressionPopup;
+        OpenPortals();
+        fight.Enter();
+        _guide!.Start(StagePosition);
+        await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
+        _guide.Stop();
+        if (_hasLeft)
+            return false;
+        _actsWon++;
+        won.Revive(heals: true);
+        return true;
+    }
+
+    /// Gives the reward before the applause and the window: the player may quit meanwhile. Returns the prize, if there is a new one.
+    private IContent? Pay(int act)
+    {
+        contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
+        FireStageMetaDataAnalytic(new RewardEarnedEvent());
+        var prize = IsToWin(Config.Acts[act].Prize) ? Config.Acts[act].Prize : null;
+        if (prize is not null)
+            contentService.ApplyContent(prize, new("Arena", ""));
+        if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
+            metrics.WriteMetric(new CompleteArenaMetric(arena));
+        _objective.Progress = (act + 1f) / Config.Acts.Count;
+        return prize;
+    }
+
+    /// The applause, and then the windows. True when the player wants another act.
+    private async Task<bool> Celebrate(int act, IContent? prize, CancellationToken token)
+    {
+        _progress.IsPopupEnabled.Value = false;
+        await Wait.Seconds(Applause).With(token);
+        fight.ClearWaves();
+        _wave.Hide.Execute(null);
+        _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
+        var goesOn = await ShowResult(act, token);
+        if (goesOn)
+            _hasLeft = false; // the player may have pressed the button for leaving during the applause
+        if (prize is not null)
+            await Present(prize, token);
+        if (act == Config.Acts.Count - 1 || goesOn && IsHeroToWin)
+            await ShowHeroes(act, token);
+        return goesOn;
     }
 
     private async Task CountDown(CancellationToken token)

@@ -23,10 +23,6 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// Metres from which the fight is marked. A story's fight is marked wherever the player is.
     public float MarkDistance { get; init; } = float.PositiveInfinity;
 
-    /// The number of rounds into which a boss's health is divided. After a defeat the player repeats only the last round; with one round,
-    /// the whole fight.
-    public int BossRounds { get; init; } = 1;
-
     /// The task while the boss's weak spot is open.
     public LocalizationId? WeakSpotObjective { get; init; }
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
@@ -38,8 +34,7 @@ public sealed class FightWithWavesStage(
     FightWithWavesStageConfig config,
     BaseMissionStageServicesContainer services,
     WavesFight fight,
-    BossRounds rounds,
-    Recovery recovery
+    FightWon won
 ) : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
 {
     /// Seconds for which defeated enemies stay before everything is removed.
@@ -65,8 +60,6 @@ public sealed class FightWithWavesStage(
     public override IReadOnlyDictionary<string, object> ExtraCompleteInfo =>
         new Dictionary<string, object> { ["Attacks"] = fight.TotalAttacks };
 
-    private IUnit? Boss => fight.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
-
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         var spawnPoint = Positions.Get(Config.PositionId);
@@ -87,20 +80,11 @@ public sealed class FightWithWavesStage(
         Services.GoalView?.LookAt(StagePosition);
         fight.Enter();
         fight.Shout(Config.Shouts);
-        BeginRound();
-        recovery.Begun += BeginRound;
         if (!IsStageComplete)
         {
             _guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage, Config.MarkDistance);
             _guide.PlayerNoticed += () => FireStageMetaDataAnalytic(new EnemyHasAggroToPlayerEvent());
             _guide.Start(StagePosition);
-        }
-        if (Config is { BossRounds: > 1, Objective: not null })
-        {
-            // Registers the objective again, so that the bar shows the rounds and not the short way to the boss: the latest objective has
-            // the bar.
-            Services.ObjectivePresenter.Remove(_objective);
-            Services.ObjectivePresenter.Register(_objective);
         }
         WatchWeakSpot();
     }
@@ -108,15 +92,9 @@ public sealed class FightWithWavesStage(
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _guide?.Stop();
-        recovery.Begun -= BeginRound;
         _weakSpotListener?.Dispose();
         if (response == MissionStageProgressResponse.Success)
-        {
-            rounds.Forget(Config.WaveSetConfig);
-            Player?.DeathHandler.Revive(); // a hero who was struck down with the last enemy gets up again
-        }
-        else
-            RememberRound();
+            won.Revive(heals: false);
         fight.Leave();
         if (response == MissionStageProgressResponse.Success && !Config.LeavesBodies)
             fight.ClearWaves(withBodies: true);
@@ -144,7 +122,10 @@ public sealed class FightWithWavesStage(
 
     private void WatchWeakSpot()
     {
-        if (Config.WeakSpotObjective is null || Boss is not { } boss)
+        if (
+            Config.WeakSpotObjective is null
+            || fight.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss)) is not { } boss
+        )
             return;
         RegisterObjective(_weakSpotObjective);
         _weakSpotListener = boss.State.Attributes.Subscribe(
@@ -160,24 +141,6 @@ public sealed class FightWithWavesStage(
             Services.ObjectivePresenter.Return(_objective);
         if (progress >= Config.FightProgressToCompletePhase)
             IsStageComplete = true;
-        else
-            RememberRound();
-    }
-
-    /// If the player leaves to recover, the boss gets back the health from the beginning of the round.
-    private void BeginRound()
-    {
-        if (Boss is not { } boss)
-            return;
-        // The border itself still belongs to the round before.
-        var left = rounds.LeftOf(Config.WaveSetConfig);
-        boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * left) - (left < 1 ? 1 : 0));
-    }
-
-    private void RememberRound()
-    {
-        if (Config.BossRounds > 1 && Boss is { } boss)
-            rounds.Remember(Config.WaveSetConfig, boss, Config.BossRounds);
     }
 
     private void TellLastEnemy(IUnit enemy)

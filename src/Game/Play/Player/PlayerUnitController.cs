@@ -29,12 +29,8 @@ public sealed class PlayerUnitController(
         squad.CharacterSelected -= NewCharacterSelected;
     }
 
-    /// Restores the health of all heroes after a fight that was won, and before a new mission. Whoever was struck down with the last enemy
-    /// gets up again.
     private void RestoreHealthBySignal()
     {
-        if (playerProvider.Unit is { IsExist: true } player)
-            player.DeathHandler.Revive();
         squad.RestoreSquadHealth();
         _belongings.Refill();
     }

@@ -14,7 +14,7 @@ public static class MissionsBindingUtility
         container.Bind<GameObjectRegistry>();
         container.Bind<WaveControllerFactory>();
         container.Bind<WavesFight>().EachTime();
-        container.Bind<BossRounds>();
+        container.Bind<FightWon>();
         container.Bind<RingCourse>().EachTime();
         container.Bind<ChallengeStart>().EachTime();
         container.Bind<SpawnPointsManager>();

@@ -12,7 +12,6 @@ public static class PlayerBindingUtility
         container.Bind<HeroSquadService>();
         container.Bind<PlayerFactory>();
         container.Bind<HeroSquadMediator>();
-        container.Bind<Recovery>();
         container.Bind<PlayerUnitController>();
         container.Bind<AutoBattleManager>();
         container.Bind<CharacterFlyEnergyController>();

@@ -1,8 +1,5 @@
 namespace Korrin.World;
 
-/// Fired when the last member of a group in the streets was defeated.
-public sealed record StreetGangBeatenSignal : IRestoreHealthSignal;
-
 /// A group of enemies in the world. It has an AI of its own, and ends with its last member or when the player has moved far away.
 public sealed class EnemySpawnGroupWrapper(
     EnemySpawnGroupConfig config,
@@ -11,8 +8,7 @@ public sealed class EnemySpawnGroupWrapper(
     IBotTargetsStorage botTargetsStorage,
     IBotsBrainFactory botsBrainFactory,
     IBotsBrainProvider botsBrainProvider,
-    IBotsBrainConfigStorage botsBrainConfigStorage,
-    ISignalObserver signals
+    IBotsBrainConfigStorage botsBrainConfigStorage
 ) : IAdditionalUnitSpawner, IDisposable
 {
     private readonly CoroutineContainer _distanceLoop = new();
@@ -132,11 +128,8 @@ public sealed class EnemySpawnGroupWrapper(
     /// Dead members are deactivated when their animation is over. A living member who is deactivated may come back.
     private void MemberSwitched(IUnit unit, bool isActive)
     {
-        if (isActive || !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
-            return;
-        Leave(unit);
-        if (_aliveUnits.Count == 0 && playerProvider.Unit is { State.IsDead: false })
-            signals.Fire(new StreetGangBeatenSignal());
+        if (!isActive && unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+            Leave(unit);
     }
 
     private void Leave(IUnit unit)

@@ -131,6 +131,7 @@ public sealed class PetDuelService(
         await fadePopup.HideAsync(FadeDuration);
         combatMessages.IsEnabled = true;
         var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval);
+        combatMessages.IsEnabled = false;
         if (outcome != PetDuelOutcome.Aborted)
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
         if (outcome != PetDuelOutcome.Aborted && !await _current.LingerAsync(config.OutcomeDelay))

@@ -7,9 +7,6 @@ public sealed class PlayerState
 
     /// Where the player last stood in the open between two missions, or far from where a mission waits.
     public PlaceState Place { get; set; } = new();
-
-    /// What is left of bosses who are not beaten yet, as a share of their health, by the name of the fight.
-    public Dictionary<string, float> BossRounds { get; set; } = [];
 }
 
 /// A place in the city, in metres, and a heading in degrees.

@@ -31,9 +31,6 @@ public sealed record CurvedThrow
     public Curve HeightCurve { get; init; } = new(new(0, 0, 4, 4), new(0.5f, 1, 0, 0), new(1, 0, -4, -4));
     public Curve DistanceCurve { get; init; } = new(new(0, 0, 1, 1), new(1, 1, 1, 1));
 
-    /// The share of the target's movement that the aim takes into account. With a high share it hits a target that simply runs on.
-    public float Lead { get; init; }
-
     /// Metres before the target at which it lands.
     public float TargetOffset { get; init; }
 
@@ -42,7 +39,7 @@ public sealed record CurvedThrow
     public float MarkSize { get; init; } = 1.6f;
 }
 
-/// Takes an object into the hand, throws it at the target's position and marks the landing point.
+/// Marks the target's position, takes an object into the hand and throws it there. Whoever walks on during the wind-up is not hit.
 public abstract class AbstractCurvedThrowSkill<T>(
     IUnit unit,
     T model,
@@ -65,18 +62,18 @@ public abstract class AbstractCurvedThrowSkill<T>(
     {
         PutAway();
         _isStopped = false;
-        var target = Target!;
-        TurnTo(target);
+        TurnTo(Target);
+        _kind = ChooseKind();
+        var goal = Ground.Below(Aim(Target!));
+        _mark.Show(Throw.Mark, goal, Throw.MarkSize, float.PositiveInfinity);
         if (Throw.TakeAnimation is { } take)
             yield return Wait.For(StartTrigger(take));
         Take();
         var seconds = Unit.Animator.SetTrigger(Throw.Animation);
         yield return new WaitForAnimatorEvent(Unit.Animator, AnimatorEventsConfig.THROW, seconds);
-        // The player may have changed heroes meanwhile.
-        if (_thing is null || (target.IsExist ? target : Target) is not { } seen)
+        if (_thing is null)
             yield break;
-        var goal = Ground.Below(Aim(seen));
-        _mark.Show(Throw.Mark, goal, Throw.MarkSize, _kind.Duration);
+        _mark.Fill(_kind.Duration);
         OnThrown(_thing.Transform);
         yield return Wait.For(Fly(_thing, goal));
         GlobalAudioPlayer.PlaySFX(_kind.ExplodeSound);
@@ -86,9 +83,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
 
     /// The landing point.
     protected virtual Vector3 Aim(IUnit target) =>
-        target.Body.Position
-        + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset
-        + target.Body.Velocity.Flat * (_kind.Duration * Throw.Lead);
+        target.Body.Position + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset;
 
     /// The kind of thing that comes next.
     protected virtual TriggeredElementConfig ChooseKind() => RandomUtility.GetRandom(Throw.PoolableElements);
@@ -97,7 +92,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
     protected virtual void OnThrown(Transform thing) { }
 
     /// Called when the object has landed or hit a unit on its way.
-    protected abstract void Land(Vector3 goal);
+    protected virtual void Land(Vector3 goal) { }
 
     /// Called when the object meets the player on its way. True ends the flight.
     protected virtual bool Meet(IUnit player) => false;
@@ -119,7 +114,6 @@ public abstract class AbstractCurvedThrowSkill<T>(
 
     private void Take()
     {
-        _kind = ChooseKind();
         _thing = PoolsManager.Instance?.RetrieveElement<TriggeredPoolableElement>(_kind.PoolableElementId);
         if (_thing is null)
             return;

@@ -21,7 +21,13 @@ public sealed class DangerMark(EffectsPoolsManger effects)
             return;
         _mark.Transform.Place = new(place + Vector3.Up * AboveGround, turn ?? Quaternion.Identity);
         _mark.Transform.LocalScale = size;
-        foreach (var part in _mark.FindAll<EffectPulse>(In.AllChildren))
+        Fill(seconds);
+    }
+
+    /// Fills the marker from the beginning.
+    public void Fill(float seconds)
+    {
+        foreach (var part in _mark?.FindAll<EffectPulse>(In.AllChildren) ?? [])
             if (part.IsTimedFromOutside)
                 part.Play(seconds);
     }

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SuicideSplashDamageSkillModel : ActiveSkillModel
 {
-    /// The damage of the explosion. Its trigger plays the animation before it.
+    /// The damage of the explosion. Its trigger plays the animation before it; without one the explosion comes at once.
     public required DamageObject SplashDamage { get; init; }
 
     /// Metres.
@@ -21,13 +21,19 @@ public sealed class SuicideSplashDamageSkill(IUnit unit, SuicideSplashDamageSkil
     protected override Routine SkillSequence()
     {
         RegisterAnimatorEvents();
-        yield return Wait.For(Unit.StartThreatAnimation(Data.SplashDamage.AttackTrigger, null));
+        if (Data.SplashDamage.AttackTrigger is { ParameterName: not "" } swelling)
+            yield return Wait.For(Unit.StartThreatAnimation(swelling, null));
+        Explode();
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
-            return;
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Explode();
+    }
+
+    private void Explode()
+    {
         Unit.Animator.Effects.CreateAndPlayEffect(Data.EffectPreset);
         var targets = UnitUtils.GetTargetsOnGround(UnitBody.Position, Data.SplashRadius, [Unit], UnitTeam.Neutral);
         if (targets.Count > 0)

@@ -103,18 +103,7 @@ public sealed class DamageCombatMessageView : CombatMessageView<DamageCombatMess
     protected override void SetLabel(int value) => Label.SetText(value);
 }
 
-public sealed class MissCombatMessageView : CombatMessageView<MissCombatMessageViewModel>
-{
-    public required LocalizedLabel Words { get; init; }
-    public required LocalizationId Missed { get; init; }
-    public required LocalizationId Unhurt { get; init; }
-
-    protected override void OnBind(MissCombatMessageViewModel model)
-    {
-        base.OnBind(model);
-        Follow(model.HasLanded, hasLanded => Words.Term = (hasLanded ? Unhurt : Missed).ToString()!);
-    }
-}
+public sealed class MissCombatMessageView : CombatMessageView<MissCombatMessageViewModel>;
 
 public sealed class BlockCombatMessageView : CombatMessageView<BlockCombatMessageViewModel>;
 

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Korrin.UI;
 
 /// A text that appears over a unit. It is reused after it has disappeared.
@@ -16,11 +14,7 @@ public abstract class CombatMessageViewModel : ComponentViewModelBase
 
 public sealed class DamageCombatMessageViewModel : CombatMessageViewModel;
 
-public sealed class MissCombatMessageViewModel : CombatMessageViewModel
-{
-    /// True when the hit landed on a unit that it cannot hurt.
-    public ReactiveProperty<bool> HasLanded { get; } = new();
-}
+public sealed class MissCombatMessageViewModel : CombatMessageViewModel;
 
 public sealed class BlockCombatMessageViewModel : CombatMessageViewModel;
 

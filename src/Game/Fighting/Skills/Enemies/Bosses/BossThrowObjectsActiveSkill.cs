@@ -28,9 +28,6 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public bool IsLockCameraOnDestroyableObject { get; init; }
     public float DestroyableObjectLockCameraTime { get; init; } = 1.5f;
 
-    /// Seconds between further throws while the grown unit stands.
-    public float DelayWhileItStands { get; init; } = 1.2f;
-
     /// The boss's bone that the camera is locked on while he throws, and the seconds of the lock when the grown unit is broken.
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
     public float FinalLockCameraTime { get; init; } = 4;
@@ -40,7 +37,8 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BossThrowObjectsActiveSkill>(unit, this);
 }
 
-/// Throws several objects, each at the target's current position. The last one takes root, and the boss throws on until it is broken.
+/// Throws several objects, each at the target's current position. The last one takes root, and the boss waits until it is broken. He is
+/// invulnerable from the first throw on.
 public sealed class BossThrowObjectsActiveSkill(
     IUnit unit,
     BossThrowObjectsActiveSkillModel model,
@@ -55,11 +53,13 @@ public sealed class BossThrowObjectsActiveSkill(
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
     private IUnit? _grown;
     private bool _isRooting;
+    private bool _hasHit;
 
     protected override CurvedThrow Throw => Data.Throw;
 
     protected override Routine SkillSequence()
     {
+        Unit.MadeInvulnerable();
         _view.LookAtBoss();
         yield return Wait.Seconds(Data.DelayBeforeThrowing);
         for (
@@ -80,12 +80,8 @@ public sealed class BossThrowObjectsActiveSkill(
             yield return Wait.Seconds(Data.DestroyableObjectLockCameraTime);
         }
         _view.LetGo();
-        while (_grown is { IsExist: true, State.IsDead: false } && Target is not null)
-        {
-            yield return Wait.Seconds(Data.DelayWhileItStands);
-            if (_grown is { IsExist: true, State.IsDead: false })
-                yield return Wait.For(ThrowOnce());
-        }
+        while (_grown is { IsExist: true, State.IsDead: false })
+            yield return Wait.Frame;
         _view.LookAtBoss();
         yield return Wait.Seconds(Data.FinalLockCameraTime);
         _view.LetGo();
@@ -98,9 +94,18 @@ public sealed class BossThrowObjectsActiveSkill(
     protected override TriggeredElementConfig ChooseKind() =>
         _isRooting && Data.DestroyableThrowingConfig is { } rooting ? rooting : base.ChooseKind();
 
+    /// An object that shall take root flies on.
+    protected override bool Meet(IUnit player)
+    {
+        if (!_hasHit)
+            Hit(player, Data.ThrowDamage);
+        _hasHit = true;
+        return !_isRooting;
+    }
+
     protected override void Land(Vector3 goal)
     {
-        foreach (var target in UnitUtils.GetTargetsOnGround(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
+        foreach (var target in _hasHit ? [] : UnitUtils.GetTargetsOnGround(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
             Hit(target, Data.ThrowDamage);
         if (_isRooting)
             Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
@@ -111,6 +116,7 @@ public sealed class BossThrowObjectsActiveSkill(
     /// The camera follows the object so that the player sees where it lands.
     protected override void OnThrown(Transform thing)
     {
+        _hasHit = false;
         if (_isRooting)
             _view.LookFromTheSide(thing);
     }

@@ -14,23 +14,11 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     /// Seconds.
     public float Duration { get; init; } = 20;
 
-    /// At this health or less he does not get up again.
-    public int LastHealth { get; init; }
-
     /// Shown while he can be damaged.
     public EffectPreset? OpenEffect { get; init; }
 
     /// Active while he cannot be damaged.
     public PassiveSkillModel? ClosedLook { get; init; }
-
-    /// Damage of the open flame. It flares up at intervals.
-    public DamageObject? Flare { get; init; }
-
-    /// Seconds between two flares, and from the warning to the flare.
-    public float FlareInterval { get; init; } = 3.5f;
-    public float FlareWarning { get; init; } = 0.9f;
-    public EffectId? FlareMark { get; init; } = DangerMark.Usual;
-    public EffectId? FlareEffect { get; init; }
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
 
     /// Radius in metres of the weak spot around him. 0: only his body can be hit.
@@ -59,13 +47,10 @@ public sealed class DamageColliderSpawnerActiveSkill(
     DamageColliderSpawnerActiveSkillModel model,
     IConfigProviderService configs,
     IPlayerProvider playerProvider,
-    ICameraLockService cameraLockService,
-    EffectsPoolsManger effects
+    ICameraLockService cameraLockService
 ) : TargetFromTokenSkill<DamageColliderSpawnerActiveSkillModel>(unit, model, configs, playerProvider)
 {
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
-    private readonly DangerMark _mark = new(effects);
-    private readonly CoroutineContainer _flaring = new();
     private EffectPoolableElement? _open;
     private Collider? _sphere;
 
@@ -81,14 +66,10 @@ public sealed class DamageColliderSpawnerActiveSkill(
             Unit.CombatManager.PassiveSkills?.Remove(closed);
         if (Data.Radius > 0)
             OpenWeakSpot();
-        if (Data.Flare is { } flare)
-            _flaring.Start(FlareUp(flare));
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
         yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough, Data.Duration);
         yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough || !IsBeingFinished());
-        yield return Wait.Until(() => Unit.State.Health.CurrentValue is var left && (left > Data.LastHealth || left <= 0));
         Close();
-        _view.LetGo();
         yield return Wait.For(StartTrigger(Data.StandUpAnimationTriggerInfo));
     }
 
@@ -115,26 +96,8 @@ public sealed class DamageColliderSpawnerActiveSkill(
             .TiedTo(sphere);
     }
 
-    private Routine FlareUp(DamageObject flare)
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(Data.FlareInterval - Data.FlareWarning);
-            var place = Ground.Below(UnitBody.Position);
-            _mark.Show(Data.FlareMark, place, flare.Collider.Size, Data.FlareWarning);
-            yield return Wait.For(CoroutineExtention.StartLerp(Data.FlareWarning, share => Unit.SetAttackThreatProgress(share)));
-            _mark.Hide();
-            Unit.State.ResetThreat();
-            effects.ShowAt(Data.FlareEffect, place);
-            Unit.CombatManager.TrySendDamage(ConstructMarkedDamage(flare));
-        }
-    }
-
     private void Close()
     {
-        _flaring.Stop();
-        Unit.State.ResetThreat(); // the warning may have been for a flare that is now cancelled
-        _mark.Hide();
         _open?.ReturnElement();
         _open = null;
         _sphere?.SceneObject.Destroy();

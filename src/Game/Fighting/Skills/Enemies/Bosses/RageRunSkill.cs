@@ -16,9 +16,11 @@ public sealed class RageRunSkillModel : ActiveSkillModel
     public float RunningDuration { get; init; } = 0.5f;
     public int Runs { get; init; } = 1;
 
-    /// Half the width in metres of the lane in which he hits.
-    public float Width { get; init; } = 2;
+    /// The hit of his body during the run, and of the animations. Its collider is the box in which he hits.
     public DamageObject LongAttack { get; init; } = new();
+
+    /// Seconds until the same unit is hit again.
+    public float MaxTimeSinceLastHit { get; init; } = 0.3f;
     public EffectPreset? Wave { get; init; }
 
     /// The marker on the ground during his preparation. It shows how far he will run.
@@ -43,16 +45,18 @@ public sealed class RageRunFromTokenSkill(
 {
     private readonly DangerMark _zone = new(effects);
     private EffectPoolableElement? _wave;
+    private AbstractLongAttack? _body;
 
     protected override Routine SkillSequence()
     {
+        RegisterAnimatorEvents();
         for (var run = 0; run < Data.Runs && Target is { IsExist: true } target; run++)
         {
             TurnTo(target);
             _zone.Show(
                 Data.Zone,
                 UnitBody.Position,
-                new Vector3(Data.Width * 2, 1, Data.RunningDistance),
+                new Vector3(Data.LongAttack.Collider.GetSize(1).X, 1, Data.RunningDistance),
                 Unit.Animator.Driver.GetDuration(Data.BeginAnimation) / Data.PreparationAnimationSpeed,
                 UnitBody.Transform.Rotation
             );
@@ -64,8 +68,10 @@ public sealed class RageRunFromTokenSkill(
             _zone.Hide();
             Unit.Animator.SetTrigger(Data.RunAnimation);
             _wave = Unit.Animator.Effects.CreateAndPlayEffect(Data.Wave);
+            _body ??= UnitBody.Transform.Find<AbstractLongAttack>(In.AllChildren);
+            _body?.StartCheckHit(ConstructHit(), Unit.GetTargetTeams(InteractionMode.All), Data.MaxTimeSinceLastHit);
             yield return Wait.For(Run());
-            EndWave();
+            EndRun();
         }
         // A boss who has become invulnerable is about to start another attack, so he does not turn round first.
         if (!Unit.HasAttribute(UnitAttributesUtility.Invulnerable))
@@ -74,7 +80,7 @@ public sealed class RageRunFromTokenSkill(
 
     protected override void FinalizeSkill()
     {
-        EndWave();
+        EndRun();
         _zone.Hide();
         Unit.Animator.Driver.Speed = 1;
         Unit.State.ResetThreat();
@@ -85,7 +91,6 @@ public sealed class RageRunFromTokenSkill(
     {
         var way = UnitBody.Forward.Flat.Normalized;
         var map = NavMeshUtility.HumanoidMap;
-        var struck = new HashSet<IUnit>();
         var speed = Data.RunningDistance / Data.RunningDuration;
         for (var time = 0f; time < Data.RunningDuration; time += Clock.Delta)
         {
@@ -94,15 +99,26 @@ public sealed class RageRunFromTokenSkill(
             UnitBody.Move(way * (speed * Clock.Delta));
             if (Target is { } target)
                 Unit.SetDistanceThreat(Unit.DistanceBetweenCenters(target), Data.MinMaxThreatDistance);
-            foreach (var victim in UnitUtils.GetTargetsOnGround(UnitBody.Position + Vector3.Up, Data.Width, [Unit], UnitTeam.Neutral))
-                if (struck.Add(victim))
-                    Hit(victim, Data.LongAttack);
             yield return Wait.Frame;
         }
     }
 
-    private void EndWave()
+    protected override void AnimatorEventsListener(string eventName)
     {
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Unit.CombatManager.TrySendDamage(ConstructHit());
+    }
+
+    private DamageObject ConstructHit()
+    {
+        var damage = ConstructDamage(Data.LongAttack);
+        damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+        return damage;
+    }
+
+    private void EndRun()
+    {
+        _body?.StopCheckHit();
         _wave?.ReturnElement();
         _wave = null;
     }

@@ -31,9 +31,6 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
 
-    /// The damage to those on whom a unit lands.
-    public DamageObject? LandingDamage { get; init; }
-
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         container.Make<VuzodedBossSpawnUnitActiveSkill>(unit, this);
 }
@@ -116,9 +113,6 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
         {
             thrown.Body.Transform.Position = goal;
             thrown.Animator.Effects.CreateAndPlayEffect(Data.LandingEffect);
-            if (Data.LandingDamage is { } damage)
-                foreach (var hurt in UnitUtils.GetTargetsOnGround(goal, Data.MarkSize / 2, [Unit, thrown], UnitTeam.Enemy))
-                    Hit(hurt, damage);
             yield return Wait.Seconds(animation - flight);
             if (thrown is { IsExist: true, State.IsDead: false })
                 thrown.IsActive = true;

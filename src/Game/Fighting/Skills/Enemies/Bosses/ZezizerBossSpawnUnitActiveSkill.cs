@@ -32,7 +32,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkillModel : ActiveSkillModel
         container.Make<ZezizerBossSpawnUnitActiveSkill>(unit, this);
 }
 
-/// Calls guards, may then attack the area around him once, and waits until the guards are beaten.
+/// Calls guards, may then attack the area around him once, and waits until the guards are beaten. Meanwhile he is invulnerable.
 public sealed class ZezizerBossSpawnUnitActiveSkill(
     IUnit unit,
     ZezizerBossSpawnUnitActiveSkillModel model,
@@ -64,6 +64,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkill(
     protected override Routine SkillSequence()
     {
         RegisterAnimatorEvents();
+        Unit.MadeInvulnerable();
         _view.LookAtBoss();
         TurnTo(Target);
         yield return Wait.For(StartTrigger(Data.SpawnUnitsAnimation));

@@ -11,7 +11,7 @@ public sealed class FlameStrikeSkillModel : ActiveSkillModel
     public float MoveToTargetDelay { get; init; }
     public DamageObject MissileDamage { get; init; } = new();
 
-    /// Least and greatest distance in metres between the target and the impact points.
+    /// The circle around the target in which the impact points lie has a radius between these two.
     public Vector2 AttackRadius { get; init; }
     public required ProjectileMovementConfig ProjectileMovementConfig { get; init; }
     public float SpreadRadius { get; init; }
@@ -40,15 +40,12 @@ public sealed class FlameStrikeFromTokenSkill(
 {
     private const float WidestTurn = 180;
 
-    private int _shots;
-
     public override bool IsAvailable(string family, ButtonState buttonState) => HasTarget && base.IsAvailable(family, buttonState);
 
     public override bool IsReady => base.IsReady && Unit.Weapons?.CurrentWeapon is not null;
 
     protected override Routine SkillSequence()
     {
-        _shots = 0;
         RegisterAnimatorEvents();
         TurnTo(Target);
         yield return Wait.For(Unit.StartThreatAnimation(Data.ShootAnimation, null));
@@ -90,12 +87,11 @@ public sealed class FlameStrikeFromTokenSkill(
         PoolsManager.Instance?.RetrieveElement<LandingIndicator>(Data.IndicatorId)?.Init(missile, goal);
     }
 
-    /// The impact point of a missile. The first is aimed at the target, the others at places where it may go.
+    /// The impact point of a missile: anywhere around the target.
     private Vector3 FindPoint(IUnit target)
     {
         var dice = RandomServiceProvider.GetDefault();
-        var aside =
-            _shots++ == 0 ? Vector3.Zero : dice.InsideUnitCircle.Normalized.OnGround * dice.Range(Data.AttackRadius.X, Data.AttackRadius.Y);
+        var aside = dice.InsideUnitCircle.OnGround * dice.Range(Data.AttackRadius.X, Data.AttackRadius.Y);
         return Ground.Below(target.Body.Position + aside) + Vector3.Up * 0.1f;
     }
 }

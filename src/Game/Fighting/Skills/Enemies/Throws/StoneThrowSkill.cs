@@ -97,7 +97,7 @@ public sealed class StoneThrowSkill(IUnit unit, StoneThrowSkillModel model, ICon
                 ConstructDamage(Data.SentDamage),
                 movement,
                 Data.Lifetime,
-                Vector3.One
+                stone.Scale
             )
             ?.SetSplash(ConstructDamage(Data.SplashDamage), Data.SplashRadius)
             .StartMovement(stone.Position, UnitBody.Forward, Data.DestroyOnHit);

@@ -17,6 +17,8 @@ public abstract class EnemyBehaviourSeriesState(
         EnemyUnit.CanUseSkill
         && (Configuration.DoNotWaitForSkillCompletions || EnemyUnit.CombatManager.ActiveSkills is not { HasRunningSkill: true });
 
+    private bool IsTargetFinishing => State.Target?.HasAttribute(UnitAttributesUtility.Finishing) == true;
+
     public override void Enter()
     {
         _isStateActive = true;
@@ -78,11 +80,11 @@ public abstract class EnemyBehaviourSeriesState(
                 EnemyUnit.State.SetThreat(_threatPeak * elapsed / delay);
                 yield return Wait.Frame;
             }
+            // A series that has begun goes on after the target's finishing move.
+            while (i > 0 && IsTargetFinishing)
+                yield return Wait.Frame;
             // The attack ends if a boss changes its stage meanwhile, or if the target has begun a finishing move.
-            if (
-                EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned)
-                || State.Target?.HasAttribute(UnitAttributesUtility.Finishing) == true
-            )
+            if (EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned) || IsTargetFinishing)
             {
                 EnemyUnit.State.ResetThreat();
                 break;
