@@ -40,6 +40,23 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// One colour tinted by the other.
     public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
 
+    /// All from 0 to 1.
+    private Vector3 HueSaturationValue
+    {
+        get
+        {
+            var value = Math.Max(R, Math.Max(G, B));
+            var span = value - Math.Min(R, Math.Min(G, B));
+            if (span == 0)
+                return new(0, 0, value);
+            var sixths =
+                value == R ? (G - B) / span
+                : value == G ? 2 + (B - R) / span
+                : 4 + (R - G) / span;
+            return new((sixths / 6 + 1) % 1, span / value, value);
+        }
+    }
+
     public static Color Blend(Color from, Color to, float share)
     {
         share = share.Clamped01;
@@ -49,6 +66,24 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
             from.B + (to.B - from.B) * share,
             from.A + (to.A - from.A) * share
         );
+    }
+
+    /// Opaque colours from one to the other, the shorter way round the colour wheel.
+    public static Color BlendHue(Color from, Color to, float share)
+    {
+        share = share.Clamped01;
+        var (start, end) = (from.HueSaturationValue, to.HueSaturationValue);
+        var way = end.X - start.X;
+        way -= MathF.Round(way);
+        var hue = start.X + way * share;
+        var (saturation, value) = (float.Lerp(start.Y, end.Y, share), float.Lerp(start.Z, end.Z, share));
+        return new(Channel(5), Channel(3), Channel(1));
+
+        float Channel(int offset)
+        {
+            var sixth = (offset + hue * 6 + 6) % 6;
+            return value * (1 - saturation * Math.Min(sixth, 4 - sixth).Clamped01);
+        }
     }
 
     /// The colour in four bytes, red first.

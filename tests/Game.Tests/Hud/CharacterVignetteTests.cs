@@ -26,6 +26,19 @@ public sealed class CharacterVignetteTests
     }
 
     [Fact]
+    public void A_lasting_vignette_that_ends_under_a_temporary_one_is_over()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var screen = game.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
+        screen.ShowVignette.Execute("DeepEyes");
+        screen.ShowTemporaryVignette.Execute("BestDay");
+        screen.HideVignette.Execute();
+        Assert.True(screen.IsActiveBlink.Value);
+        screen.HideTemporaryVignette.Execute();
+        Assert.False(screen.IsActiveBlink.Value || screen.IsActiveMaterial.Value);
+    }
+
+    [Fact]
     public void A_flash_that_ends_early_leaves_nothing()
     {
         using var game = new RunningGame().UntilPlay();

@@ -77,7 +77,7 @@ public sealed class RewardTests : IDisposable
         _game.Update(5);
         var days = Model<DailyRewardsPopupViewModel>().Items;
         cash = _game.State.Inventory.Cash.Amount;
-        days[0].ObtainReward.Execute();
+        Model<DailyRewardsPopupViewModel>().ClaimReward.Execute();
         _game.Update(5);
         Assert.Equal(("ClaimCashScreenViewMediator", cash + 200), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
         _game.Update(30);
@@ -88,7 +88,7 @@ public sealed class RewardTests : IDisposable
             [RewardCellState.Collected, RewardCellState.NextDay, RewardCellState.Unavailable],
             days.Take(3).Select(day => day.State.Value)
         );
-        Assert.NotEqual("", Model<DailyRewardsPopupViewModel>().TimeLeft.Value);
+        Assert.NotNull(Model<DailyRewardsPopupViewModel>().TimeLeft.Value);
         Model<DailyRewardsPopupViewModel>().Close.Execute();
 
         _game.Player.Move(Vector2.UnitY); // the chest does not wait until the hero rests
@@ -118,7 +118,7 @@ public sealed class RewardTests : IDisposable
         var gifts = _game.Services.Get<IContentClaimController>();
         if (isHeroPageOpen)
         {
-            gifts.ClaimContent(new GadgetContent(new("StationShield"), true));
+            gifts.ClaimContent(new GadgetContent(new("SpoolTurret"), true));
             UntilView("UnlockGadgetViewMediator");
             _game.Update(40);
             Model<UnlockGadgetScreenViewModel>().Close.Execute();
@@ -170,26 +170,6 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void Another_round_of_gifts_has_its_own_days()
-    {
-        var gifts = Model<DailyRewardsPopupViewModel>();
-        foreach (var (round, days) in new[] { ("Weekly", 7), ("Festival", 3) })
-        {
-            gifts.SelectedDailyRewardSet.Value = round;
-            gifts.OpeningReason = OpeningReasonType.Manual;
-            gifts.TryShow.Execute(null);
-            _game.Update(5);
-            Assert.Equal(days, gifts.Items.Count);
-            if (round == "Weekly")
-                gifts.Close.Execute();
-        }
-        gifts.ClaimReward.Execute();
-        UntilView("ClaimCashScreenViewMediator");
-        Assert.Equal(20, _game.State.Inventory.Toxin.Amount);
-        Assert.NoErrors(_game.Errors);
-    }
-
-    [Fact]
     public void What_has_a_price_is_bought_at_once_and_only_with_enough_cash()
     {
         var inventory = _game.State.Inventory;
@@ -233,7 +213,7 @@ public sealed class RewardTests : IDisposable
         for (var i = 0; i < 600 && (Views.CurrentViewName != "ShopPopupViewMediator" || Ui.Focus is null); i++)
         {
             if (i % 60 == 59)
-                _game.Player.Press(Key.PadSouth);
+                _game.Player.Press(Key.PadEast); // "not now", to the window that shows the outfit
             _game.Update();
         }
         Assert.Equal(shelf.CategoryName, Ui.Focus?.Find<ShopCategoryView>(In.Parents)?.ViewModel?.CategoryName);
@@ -245,7 +225,7 @@ public sealed class RewardTests : IDisposable
         Join("WizardMain");
         _game.Player.Press(Key.PadBack);
         _game.Update(10);
-        _game.Services.Get<HeroPages>().TryShow(new("WizardMain"), TabType.Skins);
+        _game.Services.Get<HeroPages>().Show(new("WizardMain"), TabType.Skins);
         _game.Update(10);
         var heroes = Model<HeroesScreenViewModel>();
         var wanted = heroes.SkinsSelectViewModel.Skins.Single(cell => cell.SkinId.Value == "wizard_main_violet_hour");
@@ -267,7 +247,7 @@ public sealed class RewardTests : IDisposable
     {
         const string Wanted = "Outfit_wizard_main_violet_hour";
         Join("Vezi", "RidiVir", "Ruvizuri", "Vuvivor", "WizardMain", "WizardGirl", "Zarirovid");
-        _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute([Wanted]);
+        _game.Services.Get<IPopupProvider>().Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute("SpecialOffer", [Wanted]);
         _game.Update(10); // before a lesson about the new heroes takes the focus
         var wanted = Shown<RegularShopSlot>().Single(slot => slot.ViewModel!.OfferId == Wanted);
         var wall = Scenes.Find<ShopPopupView>()!.Scroll;
@@ -291,7 +271,6 @@ public sealed class RewardTests : IDisposable
     [Theory]
     [InlineData(DailyRewardViewType.Default, "common_button/Free", "")]
     [InlineData(DailyRewardViewType.Variant1, "", "daily/Hero")]
-    [InlineData(DailyRewardViewType.Variant2, "", "daily/Hero")]
     public void Gifts_have_the_look_in_force(DailyRewardViewType type, string noteOfToday, string noteOfHero)
     {
         var config = _game.Services.Get<IGameConfigProvider>().Get();

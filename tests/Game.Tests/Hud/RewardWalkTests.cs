@@ -110,25 +110,23 @@ public sealed class RewardWalkTests : IDisposable
     }
 
     [Fact]
-    public void An_outfit_says_whom_it_fits_and_can_only_be_tried_on_by_who_is_there()
+    public void An_outfit_says_whom_it_fits_and_leads_to_their_wardrobe()
     {
         var here = Get<ICharacterProvider>().GetObtained().Select(hero => hero.Id).ToList();
-        foreach (
-            var (hero, button, isOver) in new[]
-            {
-                (Heroes.First(hero => !here.Contains(hero)), "gift/Thanks", true),
-                (here[0], "gift/TryOn", false),
-            }
-        )
+        foreach (var hero in new[] { Heroes.First(hero => !here.Contains(hero)), here[0] })
         {
+            Get<IUINavigator>().Show<BattleScreenViewModel>();
             Get<IContentClaimController>().ClaimContent(new CharacterSkinContent(Get<ICharacterConfiguration>().GetAllSkins(hero)[^1].Id));
             _game.Update(60);
             var window = Scenes.Find<UnlockSkinScreenView>()!;
-            Assert.Equal(button, window.Button.Get<ButtonFace>().Text);
             Assert.Contains(Texts.Get($"hero/{hero}"), window.Wearer.Get<Label>().Text);
             _game.Player.Press("Interaction");
             _game.Update(60);
-            Assert.Equal(isOver, Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
+            var heroes = Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
+            Assert.Equal(
+                (hero.ToString(), TabType.Skins),
+                (heroes.PreviewCharacterViewModel.CharacterId.Value, heroes.CurrentTabType.Value)
+            );
         }
         Assert.NoErrors(_game.Errors);
     }
@@ -150,7 +148,7 @@ public sealed class RewardWalkTests : IDisposable
     }
 
     [Fact]
-    public void An_earned_outfit_is_taken_with_thanks_and_not_offered_again()
+    public void The_window_of_an_earned_outfit_leads_to_where_it_is_taken()
     {
         var outfit = new CharacterSkinId("ruvizuri_lantern_dancer");
         for (var foe = 0; foe < 100; foe++)
@@ -161,7 +159,9 @@ public sealed class RewardWalkTests : IDisposable
         _game.Update(60);
         _game.Player.Press("Interaction");
         _game.Update(60);
-        Assert.False(Get<IDistrictQuestService>().HasReward(DistrictId.Chinatown));
+        var outfits = Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true).SkinsSelectViewModel.Skins;
+        var card = outfits.Single(cell => cell.SkinId.Value == outfit.ToString());
+        card.TryGetSkin.Execute(card);
         Assert.True(Get<ICharacterSkinSetProvider>().Get().HasSkin(outfit));
         Assert.NoErrors(_game.Errors);
     }
@@ -197,7 +197,7 @@ public sealed class RewardWalkTests : IDisposable
     }
 
     [Fact]
-    public void A_gadget_leads_to_its_hero_even_before_they_are_won()
+    public void A_gadget_whose_hero_is_not_won_yet_leads_nowhere()
     {
         Get<IContentClaimController>().ClaimContent(new GadgetContent(new("StationShield"), true));
         _game.Update(60);
@@ -205,9 +205,7 @@ public sealed class RewardWalkTests : IDisposable
         Assert.All([gift.Carrier, gift.Kept], line => Assert.True(line.IsWorking && line.Get<Label>().Text.Contains("Vuvivor")));
         gift.Button.Click();
         _game.Update(60);
-        var heroes = Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
-        Assert.True(Scenes.Find<HeroesScreenView>() is { SceneObject.IsActiveInScene: true });
-        Assert.Equal(("Vuvivor", TabType.Details), (heroes.PreviewCharacterViewModel.CharacterId.Value, heroes.CurrentTabType.Value));
+        Assert.True(Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
         Assert.NoErrors(_game.Errors);
     }
 

@@ -161,26 +161,6 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
-    public void A_bar_goes_while_a_wall_hides_its_enemy()
-    {
-        var preset = _game.Services.Get<IUnitsDatabase>().Get(new("Clerk"));
-        var enemy = _game.Services.Get<IUnitFactory>().SpawnEnemy(preset, Hero.Body.Position + Hero.Body.Forward * 6, Quaternion.Identity);
-        enemy.EnemyController!.EnableAI = false;
-        _game.Update();
-        var bar = Assert.Single(Model<HealthBarSetPopupViewModel>().Units);
-        Assert.True(Comes(() => !bar.IsBehindWall.Value));
-
-        var eye = _game.Services.Get<ICameraManager>().MainCamera!.Transform;
-        var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
-        wall.Transform.Place = new(Vector3.Blend(bar.HeadPosition.Value, eye.Position, 0.2f), eye.Rotation);
-        wall.Add(new Collider { Shape = Shape.Box(new(6, 6, 0.2f)) });
-        Assert.True(Comes(() => bar.IsBehindWall.Value));
-        wall.Destroy();
-        Assert.True(Comes(() => !bar.IsBehindWall.Value));
-        Assert.NoErrors(_game.Errors);
-    }
-
-    [Fact]
     public void A_boss_has_a_heart_for_each_way_to_fight()
     {
         var preset = _game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded"));

@@ -156,11 +156,11 @@ public sealed class StartTests : IDisposable
     {
         using var game = new RunningGame(
             new FileValues(_file),
-            new() { Remote = new Remote("""{ "DailyRewardViewSet": { "CurrentViewType": "Variant2" } }""") }
+            new() { Remote = new Remote("""{ "DailyRewardViewSet": { "CurrentViewType": "Default" } }""") }
         ).UntilLogin();
         Assert.NoErrors(game.Errors);
         Assert.True(game.Services.Get<IGameConfigVersionProvider>().IsRemoteVersion);
-        Assert.Equal(DailyRewardViewType.Variant2, game.Services.Get<IGameConfigProvider>().Get().DailyRewardViewSet.CurrentViewType);
+        Assert.Equal(DailyRewardViewType.Default, game.Services.Get<IGameConfigProvider>().Get().DailyRewardViewSet.CurrentViewType);
         Assert.Equal(200, game.State.Inventory.Cash.Amount);
     }
 

@@ -68,28 +68,6 @@ public sealed class EarnedOutfit
             game.Update(10);
             Assert.Equal(isWorn, IsWorn());
         }
-
-        // Everyday clothes can be worn without the hat, too.
-        var choice = game.Services.Get<WonHat>();
-        Assert.False(choice.IsUpToPlayer(new("WizardMain"), new("wizard_main_sunday_best")));
-        Assert.True(choice.IsUpToPlayer(new("WizardMain"), new("wizard_main_purple")));
-        foreach (var isWorn in new[] { false, true })
-        {
-            choice.Change(new("WizardMain"));
-            game.Update(10);
-            Assert.Equal(isWorn, IsWorn());
-        }
-
-        // Of several hats each press puts on the next one, and after the last none.
-        var hats = game.Services.Get<IEquipmentService>();
-        hats.TryAddEquipment(new("Hat_Purple"), equipImmediately: false);
-        List<string> worn = [];
-        for (var i = 0; i < 3; i++)
-        {
-            choice.Change(new("WizardMain"));
-            worn.Add(hats.ActiveHat?.ToString() ?? "none");
-        }
-        Assert.Equal(["Hat_Purple", "none", "Hat_Green"], worn);
         Assert.NoErrors(game.Errors);
 
         bool IsWorn() => game.Services.Get<IPlayerProvider>().Unit!.Equipment!.HasEquipment(hat);

@@ -6,12 +6,10 @@ public sealed class DailyRewardCheatOptions(
     IDailyRewardSequenceConfiguration configuration,
     IDailyRewardSequenceService service,
     IGameStateStorage gameStateStorage,
-    IDateTimeProvider dateTimeProvider,
-    IWindowProvider windowProvider
+    IDateTimeProvider dateTimeProvider
 ) : ICheatOptions
 {
     private static readonly DailyRewardSequenceId Weekly = new("Weekly");
-    private const string Festival = "Festival";
     private static readonly TimeSpan Soon = TimeSpan.FromSeconds(10);
 
     public bool IsEnabled => false;
@@ -48,16 +46,6 @@ public sealed class DailyRewardCheatOptions(
     {
         SetTimer(DateTime.MinValue, TimeSpan.Zero); // also on a day that has had its gift
         service.CollectCurrentDailyReward(Weekly);
-    }
-
-    /// Opens the gifts of the festival, which no button in the game leads to.
-    [CheatOption(CheatCategory.DailyReward, "Show Festival", 4)]
-    public void ShowFestival()
-    {
-        var popup = windowProvider.GetPopup<DailyRewardsPopupViewModel>(asSingle: true);
-        popup.SelectedDailyRewardSet.Value = Festival;
-        popup.OpeningReason = OpeningReasonType.Manual;
-        popup.TryShow.Execute(null);
     }
 
     private void SetTimer(DateTime start, TimeSpan duration)

@@ -16,21 +16,6 @@ public sealed class WonHat(
     public bool GoesWith(CharacterId hero, CharacterSkinId? outfit) =>
         outfit is null || outfit == characterConfiguration.GetDefaultSkin(hero);
 
-    /// Whether the player can choose to wear the hat with this outfit.
-    public bool IsUpToPlayer(CharacterId hero, CharacterSkinId outfit) =>
-        outfit == characterConfiguration.GetDefaultSkin(hero) && HatsOf(hero).Count > 0;
-
-    /// Puts on the hero's next hat. After the last one comes none.
-    public void Change(CharacterId hero)
-    {
-        var hats = HatsOf(hero);
-        var next = Id is { } worn ? hats.IndexOf(worn) + 1 : 0;
-        if (next < hats.Count)
-            equipmentService.Equip(hats[next]);
-        else if (next > 0)
-            equipmentService.Unequip(hats[next - 1]);
-    }
-
     /// Puts the hat on a hero who is only displayed, as in the game.
     public void ShowOn(IUnitAnimator skin, UnitPreset hero)
     {
@@ -53,14 +38,4 @@ public sealed class WonHat(
             ? (assetDatabase.GetGameObject(item.ObjectAssetId), place)
             : null;
     }
-
-    /// The hats that the player owns and the hero can wear.
-    private List<EquipmentId> HatsOf(CharacterId hero) =>
-        [
-            .. equipmentConfiguration
-                .GetFamily(EquipmentFamilyId.Hat)
-                .Where(hat => hat.PositioningConfigs.Exists(place => place.UnitId == hero.ToString()))
-                .Select(hat => hat.Id)
-                .Where(equipmentService.HasEquipment),
-        ];
 }

@@ -15,8 +15,7 @@ public sealed class CharacterSkinNotificationService(
     ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
     ISignalBus signalBus,
     ICharacterSkinNotificationConfiguration notifications,
-    ICharacterSkinSetProvider characterSkinSetProvider,
-    ICharacterProvider characterProvider
+    ICharacterSkinSetProvider characterSkinSetProvider
 ) : ICharacterSkinNotificationService, INeedInitialize, IDisposable
 {
     public void Initialize() => signalBus.Subscribe<CharacterSkinGoalChangedSignal>(ShowProgress);
@@ -30,9 +29,7 @@ public sealed class CharacterSkinNotificationService(
         viewModel.SkinIcon.Value = assetDatabase.GetSprite(characterSkinConfiguration.GetIconId(skinId));
         viewModel.SkinName.Value = $"outfit/{skinId}";
         viewModel.DescriptionKey.Value = null;
-        var wearer = characterSkinConfiguration.GetCharacter(skinId);
-        viewModel.Wearer.Value = $"hero/{wearer}";
-        viewModel.CanTryOn.Value = characterProvider.GetObtained().Any(hero => hero.Id == wearer && hero.CurrentSkin != skinId);
+        viewModel.Wearer.Value = $"hero/{characterSkinConfiguration.GetCharacter(skinId)}";
     }
 
     private void ShowProgress(CharacterSkinGoalChangedSignal signal)

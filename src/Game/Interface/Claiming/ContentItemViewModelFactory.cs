@@ -48,7 +48,7 @@ public sealed class ContentItemViewModelFactory(
         content switch
         {
             ResourceContent { Resource: Cash cash } => assetDatabase.GetSprite(cashIconConfiguration.GetCashIcon(cash.Amount)),
-            SkillContent skill => IconOf(skill.SkillId),
+            SkillContent skill => resourcesViewSettings.GetConfig(skill)?.Icon ?? IconOf(skill.SkillId),
             ResourceContent or CharacterContent or CharacterRandomSkillContent or HealCharacterContent or EmptyContent =>
                 resourcesViewSettings.GetIcon(content),
             CharacterSkinContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),

@@ -19,6 +19,7 @@ public sealed class UnlockGadgetScreenViewModel : ScreenViewModelBase
 public sealed class UnlockGadgetScreenView : ScreenViewBase<UnlockGadgetScreenViewModel>
 {
     private const string Parameter = "Param1";
+    private IReadOnlyList<Key> _keys = [];
 
     public required Button Button { get; init; }
     public required Button LaterButton { get; init; }
@@ -27,6 +28,8 @@ public sealed class UnlockGadgetScreenView : ScreenViewBase<UnlockGadgetScreenVi
     public required LocalizedLabel Description { get; init; }
     public required LocalizedLabel Carrier { get; init; }
     public required LocalizedLabel Kept { get; init; }
+
+    protected override void OnPrepared() => _keys = Button.Get<KeyClick>().Keys;
 
     protected override void OnBind(UnlockGadgetScreenViewModel model)
     {
@@ -38,11 +41,14 @@ public sealed class UnlockGadgetScreenView : ScreenViewBase<UnlockGadgetScreenVi
         OnClick(LaterButton, model.Later);
     }
 
+    /// A gadget whose hero is not there yet leads nowhere: then there is only one button, and any key presses it.
     private void Introduce(string hero, bool isWon)
     {
         Carrier.SetParameter(Parameter, hero);
         Kept.SetParameter(Parameter, hero);
         Kept.SceneObject.IsActive = !isWon;
-        Button.Get<ButtonFace>().Text = isWon ? "gift/Look" : "won/Meet";
+        Button.Get<ButtonFace>().Text = isWon ? "gift/Look" : "gift/Thanks";
+        LaterButton.SceneObject.IsActive = isWon;
+        Button.Get<KeyClick>().Keys = isWon ? _keys : [.. _keys, .. LaterButton.Get<KeyClick>().Keys];
     }
 }

@@ -23,9 +23,6 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
 
     /// The name of the hero who can wear the outfit; a term.
     public ReactiveProperty<string> Wearer { get; } = new("");
-
-    /// Whether the player has that hero and the hero does not wear the outfit yet.
-    public ReactiveProperty<bool> CanTryOn { get; } = new(true);
     public IActionCommand Close { get; } = new ActionCommand();
     public IActionCommand Later { get; } = new ActionCommand();
 }
@@ -33,7 +30,6 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
 public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewModel>
 {
     private const string Parameter = "Param1";
-    private IReadOnlyList<Key> _keys = [];
 
     public required Button Button { get; init; }
     public required Button LaterButton { get; init; }
@@ -43,8 +39,6 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
     public required Picture PetIcon { get; init; }
     public required SceneObject DescriptionWrapper { get; init; }
     public required LocalizedLabel Description { get; init; }
-
-    protected override void OnPrepared() => _keys = Button.Get<KeyClick>().Keys;
 
     protected override void OnBind(UnlockSkinScreenViewModel model)
     {
@@ -71,16 +65,7 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
                 Description.SetTermOrRawText("gift/Done");
             }
         );
-        Follow(model.CanTryOn, Offer);
         OnClick(Button, model.Close);
         OnClick(LaterButton, model.Later);
-    }
-
-    /// Where the outfit can't be tried on, there is only one button, and any key presses it.
-    private void Offer(bool canTryOn)
-    {
-        Button.Get<ButtonFace>().Text = canTryOn ? "gift/TryOn" : "gift/Thanks";
-        LaterButton.SceneObject.IsActive = canTryOn;
-        Button.Get<KeyClick>().Keys = canTryOn ? _keys : [.. _keys, .. LaterButton.Get<KeyClick>().Keys];
     }
 }

@@ -103,9 +103,6 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
     public PointerArea? Turning { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel DescriptionLabel { get; init; }
-    public ValueBar? HealthBar { get; init; }
-    public ValueBar? DamageBar { get; init; }
-    public ValueBar? SpeedBar { get; init; }
 
     protected override void OnPrepared() =>
         Turning?.Dragged += pointer => ViewModel?.RotateCharacter.Execute(pointer.Delta.X * DegreesPerPixel);
@@ -123,15 +120,6 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
         );
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.Description, text => DescriptionLabel.SetTermOrRawText(text));
-        Follow(
-            model.Strengths,
-            strengths =>
-            {
-                HealthBar?.Value = strengths.Health;
-                DamageBar?.Value = strengths.Damage;
-                SpeedBar?.Value = strengths.Speed;
-            }
-        );
     }
 
     private void Show(Sprite? figure)

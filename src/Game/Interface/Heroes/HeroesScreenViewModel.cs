@@ -36,9 +36,6 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public ReactiveProperty<string> CostumeId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
-
-    /// Health, damage and speed, each as a share of the best hero's.
-    public ReactiveProperty<HeroStrengths> Strengths { get; } = new();
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
 
     /// The live picture; null while the hero is still being prepared.
@@ -81,9 +78,6 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
         Description.Value = $"hero_info/{hero.Id}";
     }
 }
-
-/// Shares of the highest values of all heroes.
-public readonly record struct HeroStrengths(float Health, float Damage, float Speed);
 
 /// What the button for a cake, which raises a hero's trust, shows: with `Ad` the cake can be given now, with `Timer` the time until the
 /// next one.

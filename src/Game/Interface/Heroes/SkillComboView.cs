@@ -36,8 +36,6 @@ public sealed class SkillComboViewModel : ComponentViewModelBase
 
 public sealed class SkillComboView : ComponentViewBase<SkillComboViewModel>
 {
-    private const int MostKeys = 3;
-
     public required LocalizedLabel Label { get; init; }
 
     /// The keys, shown one by one.
@@ -50,7 +48,7 @@ public sealed class SkillComboView : ComponentViewBase<SkillComboViewModel>
         var shown =
             model.IsPassive ? 0
             : model.UseCounter ? 1
-            : Math.Min(model.Count, MostKeys);
+            : model.Count;
         for (var i = 0; i < Keys.Count; i++)
         {
             Keys[i].SceneObject.IsActive = i < shown;

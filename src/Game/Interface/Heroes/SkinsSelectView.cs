@@ -25,9 +25,6 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
 
-    /// Shown when the outfit can be worn with and without a hat.
-    public required SceneObject HatChoice { get; init; }
-
     /// Asks the player to confirm the purchase.
     public required SceneObject Question { get; init; }
     public required SceneObject Sparkle { get; init; }
@@ -35,14 +32,13 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     /// Makes outfits grey that cannot be had yet.
     public required GrayscaleController Gray { get; init; }
 
-    protected override void OnPrepared() => _purchase = new(Button, isAsking => Question.IsActive = isAsking);
+    protected override void OnPrepared() => _purchase = new(Button, isAsking => ViewModel!.IsTriedOn.Value = Question.IsActive = isAsking);
 
     protected override void OnBind(SkinCellViewModel model)
     {
         Follow(model.SkinId, id => NameLabel.SetTermOrRawText($"outfit/{id}"));
         Follow(model.Icon, icon => SkinIcon.Sprite = icon);
         Follow(model.IsSelected, isSelected => ActiveBorder.IsActive = isSelected);
-        Follow(model.HasHatChoice, hasChoice => HatChoice.IsActive = hasChoice);
         Follow(model.CellType, Show);
         Follow(model.Price, price => Price.Text = price);
         Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Paper : Theme.Danger);

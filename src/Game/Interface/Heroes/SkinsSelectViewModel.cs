@@ -31,9 +31,6 @@ public sealed class SkinCellViewModel : ComponentViewModelBase
 
     /// True when the hero wears the outfit.
     public ReactiveProperty<bool> IsSelected { get; } = new();
-
-    /// True when selecting the outfit again changes the hat.
-    public ReactiveProperty<bool> HasHatChoice { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
 
     /// What it costs, how far a goal is, or where it is to be had.
@@ -48,4 +45,7 @@ public sealed class SkinCellViewModel : ComponentViewModelBase
     public int GoalCount { get; set; }
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
     public INotifyCommand<SkinCellViewModel> TryGetSkin { get; } = new NotifyCommand<SkinCellViewModel>();
+
+    /// True while the player is asked whether to buy the outfit: the hero wears it until then.
+    public ReactiveProperty<bool> IsTriedOn { get; } = new();
 }

@@ -11,8 +11,8 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
     public AnimationConfig ShowConfig { get; init; } = new();
     public AnimationConfig HideConfig { get; init; } = new() { AlphaCurve = Curve.Line(0, 1, 1, 0) };
 
-    /// Units above its place at which the line begins, so that the buttons there stay free.
-    public float HiddenY { get; init; } = 12;
+    /// Units above its place at which the line begins.
+    public float HiddenY { get; init; } = 200;
 
     /// Opacity and movement over the progress from 0 to 1.
     public sealed record AnimationConfig

@@ -1,3 +1,4 @@
+using System.Globalization;
 using R3;
 
 namespace Korrin.UI;
@@ -70,7 +71,14 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
 
     protected override void OnBind(ArenaMissionCompleteViewModel model)
     {
-        Follow(model.RewardAmount, amount => RewardAmount.Value = amount);
+        Follow(
+            model.RewardAmount,
+            amount =>
+            {
+                RewardAmount.Value = amount;
+                RewardResourceLabelLocalized.SetParameter("Param1", amount.ToString(CultureInfo.InvariantCulture));
+            }
+        );
         Follow(model.RewardSprite, sprite => RewardImage.Sprite = sprite);
         Follow(model.RewardLabel, RewardResourceLabelLocalized.SetTermOrRawText);
         Follow(model.RewardDescription, RewardDescriptionLocalized.SetTermOrRawText);

@@ -46,7 +46,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
 
     /// The picture counts as finished when this share is free.
     public float TargetPercent { get; init; } = 0.75f;
-    public int AfterClearDelayIntervalInSeconds { get; init; } = 2;
+    public int AfterClearDelayIntervalInSeconds { get; init; } = 1;
 
     private static Vector2 Stick => Current.Input.Action(MoveAction).Direction;
 

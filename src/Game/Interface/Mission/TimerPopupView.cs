@@ -81,10 +81,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
 
     private void ShowTime(float seconds, float duration)
     {
-        if (seconds > WarningSeconds)
-            TimerLabel.Text = TimeSpan.FromSeconds(MathF.Ceiling(seconds)).ToString("m\\:ss", Plain);
-        else
-            Write(TimerLabel, seconds, DecimalsAfter);
+        Write(TimerLabel, seconds, DecimalsAfter);
         Share.Set(duration > 0 ? (seconds / duration).Clamped01 : 0);
         var isHot = seconds <= WarningSeconds;
         Tick(isHot ? (int)MathF.Ceiling(seconds) : 0);

@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// The reward slides out from below, and back before the toast disappears.
 public sealed class RewardNotificationView : ToastView<RewardNotificationViewModel>
 {
-    private const float RewardPopupActivationOffsetY = -64;
+    private const float RewardPopupActivationOffsetY = -50;
 
     private Vector2? _rest;
 

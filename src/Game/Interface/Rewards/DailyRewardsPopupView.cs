@@ -1,3 +1,4 @@
+using System.Globalization;
 using R3;
 
 namespace Korrin.UI;
@@ -27,8 +28,8 @@ public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<Color> RewardWrapperColor { get; } = new();
     public ReactiveProperty<Sprite?> ButtonSprite { get; } = new();
 
-    /// The time until the next gift; empty when a gift is ready or none is left.
-    public ReactiveProperty<string> TimeLeft { get; } = new("");
+    /// The time until the next gift; null when a gift is ready or none is left.
+    public ReactiveProperty<TimeSpan?> TimeLeft { get; } = new();
 }
 
 public sealed class DailyRewardViewModel : RewardCellViewModel
@@ -117,7 +118,9 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
     public required UiBox Today { get; init; }
     public required UiBox MemberListParent { get; init; }
     public required SceneObject Waiting { get; init; }
-    public required Label TimeLeft { get; init; }
+
+    /// Its term has two parameters: hours and minutes.
+    public required LocalizedLabel TimeLeft { get; init; }
 
     /// A light that runs over the button.
     public required BlinkAnimation Blink { get; init; }
@@ -149,8 +152,11 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
             model.TimeLeft,
             time =>
             {
-                Waiting.IsActive = time.Length > 0;
-                TimeLeft.Text = time;
+                Waiting.IsActive = time is not null;
+                if (time is not { } left)
+                    return;
+                TimeLeft.SetParameter("Param1", ((int)left.TotalHours).ToString(CultureInfo.InvariantCulture));
+                TimeLeft.SetParameter("Param2", left.Minutes.ToString(CultureInfo.InvariantCulture));
             }
         );
         OnClick(ClaimButton, model.ClaimReward);

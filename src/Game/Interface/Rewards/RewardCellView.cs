@@ -87,6 +87,7 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
 
     private void Show(int amount)
     {
+        RewardLabel.SetParameter("Param1", amount.ToString(CultureInfo.InvariantCulture));
         RewardAmount.Text = Texts.Number(amount);
         RewardAmount.SceneObject.IsActive = amount > 0;
     }

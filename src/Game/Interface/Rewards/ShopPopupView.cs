@@ -14,8 +14,8 @@ public sealed class ShopPopupViewModel : PopupViewModelBase
     /// Goes to a category by its name.
     public INotifyCommand<string> SelectCategory { get; } = new NotifyCommand<string>();
 
-    /// Scrolls to the first available one of these products and puts the focus on it.
-    public INotifyCommand<IReadOnlyList<string>> SelectAvailableOffer { get; } = new NotifyCommand<IReadOnlyList<string>>();
+    /// Scrolls to the first available one of these products and puts the focus on it; without any of them, to the category.
+    public INotifyCommand<string, IReadOnlyList<string>> SelectAvailableOffer { get; } = new NotifyCommand<string, IReadOnlyList<string>>();
 }
 
 public sealed class ShopCategoryViewModel : ComponentViewModelBase
@@ -90,13 +90,15 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
         Obey(model.SelectCategory, Select);
         Obey(
             model.SelectAvailableOffer,
-            offers =>
+            (category, offers) =>
             {
                 var products = model
                     .Categories.SelectMany(category => category.Products)
                     .Where(product => offers.Contains(product.OfferId));
                 if (products.MinBy(product => product.IsCollected.Value) is { } wanted)
                     Show(wanted);
+                else
+                    Select(category);
             }
         );
         OnClick(BackBtn, model.Back);
@@ -210,6 +212,10 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     /// How far the amount on a small card moves to the right. In the middle it would cover the picture.
     private const float AmountAside = 64;
 
+    /// How much lower the description on a small card stands, and how much less high it is: it has one line there.
+    private const float TextDown = 28;
+    private const float TextLower = 38;
+
     private SecondPress _purchase = null!;
     private bool _isLow;
 
@@ -253,6 +259,7 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
+        DescriptionLocalize.SceneObject.IsActive = model.LocalizedOfferDescriptionKey.Length > 0;
         Promo.IsActive = model.LocalizedStickyNoteKey.Length > 0;
         PromoText.SetTermOrRawText(model.LocalizedStickyNoteKey);
         Amount.Text = model.ResourceAmount > 0 ? Texts.Number(model.ResourceAmount) : "";
@@ -286,10 +293,9 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
 
     private static string PriceOf(RegularShopProductViewModel model) => model.Cash > 0 ? Texts.Number(model.Cash) : model.LocalizedPriceKey;
 
-    /// A low card has a smaller picture and no description.
+    /// A low card has a smaller picture.
     private void SetLow(bool isLow)
     {
-        DescriptionLocalize.SceneObject.IsActive = !isLow;
         if (isLow == _isLow)
             return;
         _isLow = isLow;
@@ -299,5 +305,8 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         Preview.Box.Size += new Vector2(sign * LowerPicture);
         Amount.Get<UiBox>().Offset -= new Vector2(sign * AmountAside, sign * LowerPicture);
         LabelLocalize.Get<UiBox>().Offset += new Vector2(0, sign * (Lower - LowerPicture));
+        var text = DescriptionLocalize.Get<UiBox>();
+        text.Offset += new Vector2(0, sign * TextDown);
+        text.Size += new Vector2(0, sign * TextLower);
     }
 }

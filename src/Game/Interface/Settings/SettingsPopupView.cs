@@ -55,7 +55,6 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         Follow(model.QualityLevel, MarkQuality);
         Follow(model.IsQualityLevelEnabled, isEnabled => GraphicToggleView.IsActive = isEnabled);
 
-        Follow(model.CanRestart, canRestart => RestartMissionButton.SceneObject.IsActive = canRestart);
         Follow(
             model.HasRumble,
             hasRumble =>

@@ -30,8 +30,6 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     /// Shares of the drawing area that the stick covers in a second.
     private const float StickSpeed = 0.5f;
     private const float StickRest = 0.3f;
-    private const float FailSeconds = 0.5f;
-    private const float CompleteSeconds = 1;
 
     private readonly CoroutineContainer _animation = new();
     private Vector2[] _stroke = [];
@@ -49,11 +47,19 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     /// Where the drawing begins.
     public required UiBox StartPoint { get; init; }
     public required SceneObject DrawParticlesUnderFinger { get; init; }
-    public Color FailColor { get; init; } = Color.Hex("#FF4B5C");
-    public Color CompleteColor { get; init; } = Color.Hex("#FFE9A8");
 
-    /// How wide the outline becomes at the peak of an animation, in its normal widths.
-    public float AnimationScale { get; init; } = 1.6f;
+    /// The flash after a stroke that went wrong: its colour and opacity at the peak, how wide the outline becomes, in its normal widths, and
+    /// its duration in seconds.
+    public Color FailColor { get; init; } = Color.Hex("#FF4B5C");
+    public float FailAlpha { get; init; } = 0.8f;
+    public float FailScale { get; init; } = 1.3f;
+    public float FailDuration { get; init; } = 1;
+
+    /// The same for the finished drawing.
+    public Color CompleteColor { get; init; } = Color.Hex("#FFE9A8");
+    public float CompleteAlpha { get; init; } = 0.8f;
+    public float CompleteScale { get; init; } = 1.3f;
+    public float CompleteDuration { get; init; } = 1;
 
     protected override void OnPrepared()
     {
@@ -79,8 +85,8 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
         Obey(model.SetLastStrokePoint, SetLastStrokePoint);
         Obey(model.SetSegmentIndex, SetSegmentIndex);
         Obey(model.ClearStroke, () => Apply([]));
-        Obey(model.Fail, () => Flash(FailColor, FailSeconds, FailColor with { A = 0 }));
-        Obey(model.Complete, () => Flash(CompleteColor, CompleteSeconds, StrokeRenderer.Color));
+        Obey(model.Fail, () => Flash(FailColor with { A = FailAlpha }, FailScale, FailDuration, FailColor with { A = 0 }));
+        Obey(model.Complete, () => Flash(CompleteColor with { A = CompleteAlpha }, CompleteScale, CompleteDuration, StrokeRenderer.Color));
     }
 
     protected override void OnDisabled()
@@ -155,7 +161,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     private void Place(UiBox box, Vector2 at) => box.Offset = (at - new Vector2(0.5f)) * Get<UiBox>().Size;
 
     /// Blends from one colour to another and back. The completed drawing stays visible afterwards.
-    private void Flash(Color color, float seconds, Color rest)
+    private void Flash(Color color, float scale, float seconds, Color rest)
     {
         var width = TargetRenderer.Width;
         _animation.Start(
@@ -165,7 +171,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
                 {
                     var height = MathF.Sin(progress * MathF.PI);
                     AnimationRenderer.Color = Color.Blend(rest, color, height);
-                    AnimationRenderer.Width = width * float.Lerp(1, AnimationScale, height);
+                    AnimationRenderer.Width = width * float.Lerp(1, scale, height);
                 },
                 useRealtime: true
             )

@@ -34,13 +34,6 @@ public sealed class SettingsPopupViewMediator(
     private readonly List<Action> _switches = [];
     private SettingsPopupViewModel _viewModel = null!;
 
-    /// The activity that a restart would repeat, if any: restarting a side mission does not touch the main story.
-    private GameplayActivityType? Restartable =>
-        activities
-            .Running.Where(type => type is GameplayActivityType.MainQuests or GameplayActivityType.SideQuests)
-            .Cast<GameplayActivityType?>()
-            .LastOrDefault();
-
     private ServiceData Pages => configProviderService.Get<ServiceData>() ?? new();
 
     public void Initialize()
@@ -62,11 +55,9 @@ public sealed class SettingsPopupViewMediator(
         model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
-        model.Version.Value = $"{GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()}";
-        if (appBuildInfoProvider.GetCommitHash() is not AppBuildInfoProvider.Unknown and var commit)
-            model.Version.Value += $" · {commit}";
-        model.Version.Value += $" · {configVersionProvider.GetVersion()}";
-        model.PlayerNickname = gameStateStorage.Get().Player.Nickname ?? "";
+        model.Version.Value =
+            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {configVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
+        model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);
         model.CameraSensitivityScale.Range.Value = new(DevelopmentSettings.SlowestLook, 2);
@@ -77,7 +68,6 @@ public sealed class SettingsPopupViewMediator(
     protected override void OnEnable()
     {
         _viewModel.Show.Execute(null);
-        _viewModel.CanRestart.Value = Restartable is not null;
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
         _viewModel.HasRumble.Value = HapticPlayback.IsFelt;
         ShowSwitches();
@@ -158,10 +148,14 @@ public sealed class SettingsPopupViewMediator(
             ? (int)performanceService.CurrentQualityLevel
             : SettingsPopupViewModel.Automatic;
 
+    /// Restarting a side mission does not touch the main story.
     private void RestartMission()
     {
         navigator.Back();
-        if (Restartable == GameplayActivityType.SideQuests)
+        if (
+            activities.Running.LastOrDefault(type => type is GameplayActivityType.MainQuests or GameplayActivityType.SideQuests)
+            == GameplayActivityType.SideQuests
+        )
             jobs.BeginAgain();
         else
             missionRestartService.InitiateRestart();

@@ -104,12 +104,9 @@ public sealed class ViewportIndicatorsService(
     }
 }
 
-/// The mark of an enemy who is after the player. It is shown only while the enemy is near, and removed with the enemy.
+/// The mark of an enemy who is after the player. It is removed with the enemy.
 public sealed class UnitViewportIndicatorWrapper : IDisposable
 {
-    /// In metres. Farther away, one mark for the whole fight is enough.
-    private const float Near = 40;
-
     private readonly IViewportIndicatorsService _indicatorsService;
     private readonly CoroutineContainer _watch = new();
     private readonly string _id;
@@ -142,9 +139,7 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
             indicator.IsHidden.Value =
                 enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 }
                 || _unit.State.Health.CurrentValue <= 0
-                || _unit.HasAttribute(UnitAttributesUtility.ForceStopMovement) && !_unit.CanBeBeaten()
-                || indicator.PlayerTransform.Value is { IsAlive: true } player
-                    && Vector3.Distance(player.Position, _unit.Body.Position) > Near;
+                || _unit.HasAttribute(UnitAttributesUtility.ForceStopMovement) && !_unit.CanBeBeaten();
             yield return Wait.Frame;
         }
         Remove(_unit);

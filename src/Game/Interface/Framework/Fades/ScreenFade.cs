@@ -33,7 +33,7 @@ public static class ScreenFadeExtensions
         await Wait.Seconds(config.DelayBeforeExposureChange).With(token);
         volumes.RampExposureAsync(0, config.MaximumExposure, config.ExposureChangeDuration, token).Forget();
         await Wait.Seconds(config.DelayBeforeVignetteShow).With(token);
-        popups.Get<CharacterVignetteViewModel>(asSingle: true).ShowVignette.Execute(config.VignetteId);
+        popups.Get<CharacterVignetteViewModel>(asSingle: true).ShowTemporaryVignette.Execute(config.VignetteId);
         await Wait.Seconds(config.EffectDurationBeforeSwap).With(token);
     }
 
@@ -47,14 +47,14 @@ public static class ScreenFadeExtensions
         if (config is null)
             return;
         await Wait.Seconds(config.EffectDurationAfterSwap).With(token);
-        popups.Get<CharacterVignetteViewModel>(asSingle: true).HideVignette.Execute();
+        popups.Get<CharacterVignetteViewModel>(asSingle: true).HideTemporaryVignette.Execute();
         await volumes.RampExposureAsync(config.MaximumExposure, 0, config.ExposureChangeDuration, token);
     }
 
     /// Ends the flash at once, for callers that were cancelled during it.
     public static void EndFade(this IRenderVolumesProvider volumes, IPopupProvider popups)
     {
-        popups.Get<CharacterVignetteViewModel>(asSingle: true).HideVignette.Execute();
+        popups.Get<CharacterVignetteViewModel>(asSingle: true).HideTemporaryVignette.Execute();
         volumes.GetCurrent()?.SetExposure(0);
     }
 

@@ -4,7 +4,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
 {
     public required Canvas Canvas { get; init; }
 
-    /// The part that is shown only during a fight and near the player.
+    /// The part that is shown only near the player.
     public required SceneObject EliteEnemyHealthView { get; init; }
     public required SceneObject IconRoot { get; init; }
     public required Picture Icon { get; init; }
@@ -78,8 +78,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
     {
         if (ViewModel is not { EliteEnemyTransform: { IsAlive: true } enemy, PlayerTransform: { IsAlive: true } player } model)
             return;
-        var isNear =
-            model.IsFighting && Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
+        var isNear = Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
         if (EliteEnemyHealthView.IsActive != isNear)
             EliteEnemyHealthView.IsActive = isNear;
     }

@@ -13,7 +13,6 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private FreeRoom? _room;
     private bool _isOnScreen = true;
     private bool _isInvisible;
-    private bool _isBehindWall;
     private bool _isHealthShown;
     private bool _warnsAtEdge;
     private double _refreshTime = double.NaN;
@@ -58,14 +57,6 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
             isInvisible =>
             {
                 _isInvisible = isInvisible;
-                UpdateViewsActive();
-            }
-        );
-        Follow(
-            model.IsBehindWall,
-            isBehind =>
-            {
-                _isBehindWall = isBehind;
                 UpdateViewsActive();
             }
         );
@@ -210,8 +201,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private void UpdateViewsActive()
     {
         _refreshTime = double.NaN;
-        var isSeen = !_isBehindWall || AttackIcon is { IsActive: true };
-        _group?.Alpha = _isOnScreen && isSeen && !_isInvisible ? 1 : 0;
+        _group?.Alpha = _isOnScreen && !_isInvisible ? 1 : 0;
     }
 }
 

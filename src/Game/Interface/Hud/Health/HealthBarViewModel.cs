@@ -15,12 +15,6 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> HasAttackToken { get; } = new();
     public ReactiveProperty<bool> IsInvisible { get; } = new();
 
-    /// True when the camera cannot see the unit: then the bar shows only the warning of a strike.
-    public ReactiveProperty<bool> IsBehindWall { get; } = new();
-
-    /// When the camera last saw the unit.
-    public double SeenTime { get; set; } = double.NegativeInfinity;
-
     /// False for a unit whose health is shown elsewhere on the screen: then the bar shows only the warning of a strike.
     public ReactiveProperty<bool> IsHealthShown { get; } = new(true);
     public ReactiveProperty<Transform?> HeadBone { get; } = new();
@@ -58,9 +52,6 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public Transform? PlayerTransform { get; set; }
     public Transform? EliteEnemyTransform { get; set; }
     public float DistanceToHide { get; set; }
-
-    /// True once the fight has begun: until then the menu takes the place of these bars.
-    public bool IsFighting { get; set; }
     public string EnemyGroupId { get; set; } = "";
     public IActionCommand UpdateHealthVisibility { get; } = new ActionCommand();
     public IActionCommand Reset { get; } = new ActionCommand();

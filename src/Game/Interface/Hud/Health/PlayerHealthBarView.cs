@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korrin.UI.HealthBars;
 
 /// Shows the player's health and shield. The other `PlayerHealthBarView`, in `Korrin.UI`, shows face, name and skill energy beside it.
@@ -32,6 +34,8 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
         HealthView.SetHealthImpact(health);
         // The percentage is never 0 while the unit lives.
         var percent = Math.Max((int)MathF.Round(health * 100), health > 0 ? 1 : 0);
-        HealthPercentageText?.SetText(percent, null, "%");
+        Span<char> text = stackalloc char[4];
+        text.TryWrite(CultureInfo.InvariantCulture, $"{percent:00}%", out var length);
+        HealthPercentageText?.SetText(text[..length]);
     }
 }

@@ -31,14 +31,15 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
     private const float FadeSeconds = 0.3f;
     private const float LargerAtFirst = 1.5f;
 
-    /// Colours of the ring, from the last moment to the first.
-    private static readonly Gradient RingColors = new(new(0, Theme.Danger), new(0.5f, Theme.Amber), new(1, Theme.Good));
-
     private Tween _coming;
     private Tween _ring;
     private bool _isShowing;
 
     public required UiBox Jar { get; init; }
+
+    /// The ring's colour at the start and at the end of the countdown.
+    public Color StartClockCircleColor { get; init; } = Theme.Good;
+    public Color EndClockCircleColor { get; init; } = Theme.Danger;
     public required UiGroup JarGroup { get; init; }
     public required UiRing Ring { get; init; }
     public required Label CashAmount { get; init; }
@@ -86,7 +87,7 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
     private void RunDown(float left)
     {
         Ring.Fill = left;
-        Ring.Color = RingColors.At(left);
+        Ring.Color = Color.BlendHue(EndClockCircleColor, StartClockCircleColor, left);
     }
 
     private void Go()

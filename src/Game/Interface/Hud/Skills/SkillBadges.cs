@@ -3,8 +3,6 @@ namespace Korrin.UI;
 /// A ring that shows the energy for flying. When it is empty, it pulses and offers to refill at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
-    /// The share of energy above which the ring is hidden.
-    private const float Plenty = 0.5f;
     private const float PulseSeconds = 1;
     private const float PulseScale = 1.5f;
     private Tween _sequence;
@@ -27,14 +25,7 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
             StartPulse();
     }
 
-    /// The ring stays hidden while the energy is above Plenty.
-    public void SetProgress(float progress)
-    {
-        Ring.Fill = progress;
-        var isShown = progress <= Plenty || Pulse.SceneObject.IsActive;
-        if (Ring.SceneObject.IsActive != isShown)
-            Ring.SceneObject.IsActive = isShown;
-    }
+    public void SetProgress(float progress) => Ring.Fill = progress;
 
     public void SetAdsButtonActive(bool isActive) => AdsWrapper?.IsActive = isActive;
 

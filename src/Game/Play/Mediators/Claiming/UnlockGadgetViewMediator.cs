@@ -12,9 +12,7 @@ public sealed class UnlockGadgetViewMediator(
     public override void Initialize()
     {
         base.Initialize();
-        ObeyOnceSeen(ViewModel.Close, Close);
+        ObeyOnceSeen(ViewModel.Close, () => heroPages.ShowGadget(new(ViewModel.GadgetId)));
         ObeyOnceSeen(ViewModel.Later, () => navigator.Show<BattleScreenViewModel>());
     }
-
-    private void Close() => heroPages.ShowGadget(new(ViewModel.GadgetId));
 }

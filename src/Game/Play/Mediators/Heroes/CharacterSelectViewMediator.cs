@@ -117,7 +117,7 @@ public sealed class CharacterSelectViewMediator(
         var card = new CharacterSelectButtonViewModel();
         card.CharacterId.Value = hero.Id.ToString()!;
         card.Icon.Value = faces.Of(hero);
-        card.HealthBarConfiguration.Value = healthBars.Player;
+        card.HealthBarConfiguration.Value = healthBars.Character;
         card.Health.Value = HealthOf(hero.Id) ?? 1;
         card.ButtonType.Value = type;
         card.Ink.Value = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead

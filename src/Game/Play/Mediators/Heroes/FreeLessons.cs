@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// From time to time a skill can be learnt for free. The lower a skill is in its tree, the longer the wait for the next free one.
+/// From time to time a skill can be learnt for free.
 public sealed class FreeLessons(
     IGameStateStorage gameStateStorage,
     IDateTimeProvider dateTimeProvider,
@@ -9,11 +9,10 @@ public sealed class FreeLessons(
 {
     public TimeSpan TimeToNext => gameStateStorage.Get().TimerSetState.FreeSkillTime - dateTimeProvider.UtcNow;
 
-    /// Row 1 holds the first skills that cost something.
-    public void Take(int row)
+    public void Take()
     {
         gameStateStorage.Get().TimerSetState.FreeSkillTime = dateTimeProvider.UtcNow.AddMinutes(
-            skillScreenAdsConfiguration.CooldownMinutes * Math.Max(1, row)
+            skillScreenAdsConfiguration.CooldownMinutes
         );
         gameStateStorage.Save();
     }

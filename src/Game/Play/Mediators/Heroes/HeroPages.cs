@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Opens a page of the heroes' window. Heroes whom the player does not have yet have no such pages: then nothing is opened.
+/// Opens a page of the heroes' window.
 public sealed class HeroPages(
     IUINavigator navigator,
     IWindowProvider windowProvider,
@@ -11,34 +11,34 @@ public sealed class HeroPages(
     IGadgetConfiguration gadgets
 )
 {
-    public bool TryShow(CharacterId hero, TabType tab)
+    public void Show(CharacterId hero, TabType tab)
     {
-        // Players who come from the logbook go back to it: more may wait there.
-        if (!navigator.IsEqualToLastWindow(windowProvider.GetScreen<BattlePassScreenModel>()))
-            navigator.Show<BattleScreenViewModel>();
-        if (characterProvider.GetObtained().All(owned => owned.Id != hero))
-            return false;
-        Show(hero, tab);
-        return true;
-    }
-
-    /// Opens the outfits of the hero who can wear this one.
-    public bool TryShowOutfits(CharacterSkinId skin) => TryShow(skins.GetCharacter(skin), TabType.Skins);
-
-    /// If the player does not have the gadget's hero yet, the page that tells how to win the hero is opened.
-    public void ShowGadget(GadgetId gadget)
-    {
-        var hero = gadgets.GetCharacter(gadget);
-        if (TryShow(hero, TabType.Gadgets))
-            gadgetSelection.SelectGadget(gadget);
-        else
-            Show(hero, TabType.Details);
-    }
-
-    private void Show(CharacterId hero, TabType tab)
-    {
+        LeaveWindow();
         var heroes = navigator.Show<HeroesScreenViewModel>();
         characterSelection.SelectCharacter(hero);
         heroes.SelectTab.Execute(tab);
+    }
+
+    /// Opens the outfits of the hero who can wear this one.
+    public void ShowOutfits(CharacterSkinId skin) => Show(skins.GetCharacter(skin), TabType.Skins);
+
+    /// A gadget whose hero the player does not have yet leads nowhere.
+    public void ShowGadget(GadgetId gadget)
+    {
+        var hero = gadgets.GetCharacter(gadget);
+        if (characterProvider.GetObtained().All(owned => owned.Id != hero))
+        {
+            LeaveWindow();
+            return;
+        }
+        Show(hero, TabType.Gadgets);
+        gadgetSelection.SelectGadget(gadget);
+    }
+
+    /// Players who come from the logbook go back to it: more may wait there.
+    private void LeaveWindow()
+    {
+        if (!navigator.IsEqualToLastWindow(windowProvider.GetScreen<BattlePassScreenModel>()))
+            navigator.Show<BattleScreenViewModel>();
     }
 }

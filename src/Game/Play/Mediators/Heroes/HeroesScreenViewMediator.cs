@@ -26,6 +26,9 @@ public sealed class HeroesScreenViewMediator(
     /// A player who leaves the window during a lesson finds the lesson's page again: on another page the same key would buy something else.
     private TabType _firstTab = TabType.Details;
 
+    private bool IsHere =>
+        selectionProvider.SelectedCharacterId is not { } hero || characterProvider.GetObtained().Any(owned => owned.Id == hero);
+
     public void Initialize()
     {
         _viewModel = windowModelsFactory.BuildFor<HeroesScreenViewModel>(this);
@@ -97,7 +100,7 @@ public sealed class HeroesScreenViewMediator(
 
     private void OnCharacterSelected(CharacterId hero)
     {
-        SelectTab(_viewModel.CurrentTabType.Value);
+        SelectTab(IsHere ? _viewModel.CurrentTabType.Value : TabType.Details);
         _badges.DisposeAll();
         Follow("_skills", TabType.Skills);
         Follow("_gadgets", TabType.Gadgets);
@@ -107,16 +110,16 @@ public sealed class HeroesScreenViewMediator(
             _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
     }
 
-    /// Opens a tab. Owned heroes have no page about how to win them; other heroes have only that page.
+    /// Opens a tab. Owned heroes have no page about how to win them, and other heroes have no gadgets.
     private void SelectTab(TabType tab)
     {
-        var isHere =
-            selectionProvider.SelectedCharacterId is not { } hero || characterProvider.GetObtained().Any(owned => owned.Id == hero);
-        _viewModel.EnableTab.Execute(!isHere, TabType.Details);
-        _viewModel.EnableTab.Execute(isHere, TabType.Gadgets);
-        _viewModel.CurrentTabType.Value =
-            !isHere ? TabType.Details
-            : tab == TabType.Details ? TabType.Skills
-            : tab;
+        _viewModel.EnableTab.Execute(!IsHere, TabType.Details);
+        _viewModel.EnableTab.Execute(IsHere, TabType.Gadgets);
+        _viewModel.CurrentTabType.Value = (tab, IsHere) switch
+        {
+            (TabType.Details, true) => TabType.Skills,
+            (TabType.Gadgets, false) => TabType.Details,
+            _ => tab,
+        };
     }
 }

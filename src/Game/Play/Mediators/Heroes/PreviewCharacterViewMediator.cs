@@ -12,7 +12,6 @@ public sealed class PreviewCharacterViewMediator(
     IBattlePassSequenceService battlePassSequenceService,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     ISignalObservable signalObservable,
-    IUnitsDatabase unitsDatabase,
     IUnitStand unitStand,
     HeroModels heroModels,
     SkillFilms films,
@@ -85,7 +84,6 @@ public sealed class PreviewCharacterViewMediator(
         _countdown?.Stop();
         var hero = characterProvider.Get(id);
         Show(hero);
-        _viewModel.Strengths.Value = Compare(hero);
         if (_characters.Characters.FirstOrDefault(card => card.CharacterId.Value == id.ToString()) is not { } card)
             return;
         if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents)
@@ -107,20 +105,6 @@ public sealed class PreviewCharacterViewMediator(
         if (!hero.IsObtained)
             unitStand.Play(films.Of(hero.Id));
     }
-
-    private HeroStrengths Compare(Character hero)
-    {
-        var all = characterProvider.GetAll();
-        return new(
-            Share(each => StatOf(each, "baseHealth")),
-            Share(each => StatOf(each, "baseDamageMultiplier")),
-            Share(each => unitsDatabase.Get(new(each.Id)).Movement.RunSpeed)
-        );
-
-        float Share(Func<Character, float> of) => of(hero) / MathF.Max(of(hero), all.Max(of));
-    }
-
-    private static float StatOf(Character hero, string name) => hero.Stats.First(stat => stat.Name == name).Value;
 
     /// The page of the logbook with this hero. If there are several, the last one counts, because its reward is open to all players.
     private int PageOf(CharacterId hero) =>

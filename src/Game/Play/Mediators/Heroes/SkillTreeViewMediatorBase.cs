@@ -72,21 +72,14 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     protected abstract SkillTreeViewModel GetSkillTreeViewModel();
     protected abstract IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId);
 
-    /// True when the player has the tree's owner, so that skills can be learnt.
-    protected virtual bool IsOwnerHere => true;
-
     protected virtual RewardedPlacementName RewardPlacement => RewardedPlacementName.HeroSkillOpen;
 
     protected virtual void OnSkillObtained(SkillId skillId, bool isForFree)
     {
         if (isForFree)
-            freeLessons.Take(RowOf(skillId));
+            freeLessons.Take();
         skillService.Obtain(skillId, isForFree);
     }
-
-    /// The first row holds the skills that every hero begins with.
-    private int RowOf(SkillId skillId) =>
-        _tree.Skills.TakeWhile(tier => tier.All(cell => cell.SkillId.Value != skillId.ToString())).Count();
 
     /// While a cell fills with colour, the tree keeps its look.
     private void Refresh()
@@ -152,10 +145,10 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
 
     private SkillUpgradeState StateOf(Skill skill) =>
         skill is { IsObtained: true, HasMaxLevel: true } ? SkillUpgradeState.MaxLevel
-        : IsOwnerHere && skill.CanLevelUp() && skillService.HasObtainedParentSkills(skill.Id) ? SkillUpgradeState.CanUpgrade
+        : skill.CanLevelUp() && skillService.HasObtainedParentSkills(skill.Id) ? SkillUpgradeState.CanUpgrade
         : SkillUpgradeState.Locked;
 
-    private bool CanLearn(SkillId skill) => IsOwnerHere && skillService.CanObtain(skill, isForFree: false);
+    private bool CanLearn(SkillId skill) => skillService.CanObtain(skill, isForFree: false);
 
     private void RefreshPrices()
     {
@@ -189,7 +182,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         if (price is not null)
             Details.PriceIcon.Value = resourceViewConfiguration.GetIcon(price);
         Details.CanPay.Value = cell.CanUpgradeSkill.Value;
-        Details.LockedReason.Value = IsOwnerHere ? "heroes_screen/Locked" : "heroes_screen/NotHere";
+        Details.LockedReason.Value = "heroes_screen/Locked";
         Details.SkillState.Value = cell.SkillState.Value;
     }
 
@@ -224,7 +217,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     {
         if (_learning.IsPlaying)
             return;
-        if (IsOwnerHere && skillService.CanObtain(new(skillId), isForFree))
+        if (skillService.CanObtain(new(skillId), isForFree))
             _learning.Start(Learn(skillId, isForFree));
         // Without enough cash the shop is opened. It sells no other resource.
         else if (
@@ -279,8 +272,7 @@ public sealed class CharacterSkillTreeViewMediator(
     InputLocker inputLocker,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     FreeLessons freeLessons,
-    ICharacterSkillConfiguration skillConfiguration,
-    ICharacterProvider characterProvider
+    ICharacterSkillConfiguration skillConfiguration
 )
     : SkillTreeViewMediatorBase<CharacterId, CharacterSkillObtainedSignal>(
         selectionProvider,
@@ -308,8 +300,6 @@ public sealed class CharacterSkillTreeViewMediator(
         == CharacterId.Ruror
             ? RewardedPlacementName.HeroSkillOpenRuror
             : base.RewardPlacement;
-
-    protected override bool IsOwnerHere => characterProvider.GetObtained().Any(hero => hero.Id == selectionProvider.SelectedCharacterId);
 
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.CharacterSkillTreeViewModel;
 

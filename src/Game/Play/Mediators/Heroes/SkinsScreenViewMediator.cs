@@ -17,9 +17,14 @@ public sealed class SkinsScreenViewMediator(
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     IContentService contentService,
     IPopupProvider popupProvider,
-    WonHat hat
+    IOfferService offerService,
+    IShopProductConfiguration shopProducts,
+    HeroModels heroModels,
+    IUnitStand unitStand
 ) : IHeroesScreenPart, INeedInitialize
 {
+    private const string NotHere = "heroes_screen/NotHere";
+
     private HeroesScreenViewModel _screen = null!;
     private IDisposable? _tabListener;
     private IDisposable? _cashListener;
@@ -67,11 +72,7 @@ public sealed class SkinsScreenViewMediator(
     private void Mark(CharacterSkinId? worn)
     {
         foreach (var cell in Cells)
-        {
             cell.IsSelected.Value = cell.SkinId.Value == worn?.ToString();
-            cell.HasHatChoice.Value =
-                cell.IsSelected.Value && hat.IsUpToPlayer(selectionProvider.SelectedCharacterId!, new(cell.SkinId.Value));
-        }
     }
 
     private SkinCellViewModel Make(CharacterSkin skin)
@@ -82,8 +83,17 @@ public sealed class SkinsScreenViewMediator(
             Icon = { Value = assetDatabase.GetSprite(skin.IconId) },
         };
         cell.TryGetSkin.AddListener(TryGetSkin);
+        cell.IsTriedOn.Skip(1).Subscribe(isTriedOn => ShowOnStand(isTriedOn ? skin.Id : null));
         Fill(cell, skin);
         return cell;
+    }
+
+    /// Shows the selected hero in this outfit, or else in the own one.
+    private void ShowOnStand(CharacterSkinId? outfit)
+    {
+        var hero = characterProvider.Get(selectionProvider.SelectedCharacterId!);
+        var (preset, skin, worn) = heroModels.Of(hero, outfit ?? hero.CurrentSkin!);
+        unitStand.SetCharacter(preset, skin, worn);
     }
 
     private void FillAll()
@@ -119,6 +129,9 @@ public sealed class SkinsScreenViewMediator(
                 cell.GoalIcon = unlocker.NameIconId.ToString();
                 cell.GoalDescriptionKey.Value = unlocker.LocalizedDescriptionKey.ToString();
                 return CharacterSkinCellType.Goal;
+            case CharacterSkinShopUnlocker shop when shop.OfferIds.All(offerService.NeedToHide):
+                cell.GoalDescriptionKey.Value = characterProvider.Find(skin.Id) is null ? NotHere : "logbook/OutfitStory";
+                return CharacterSkinCellType.Goal;
             case CharacterSkinShopUnlocker:
                 return CharacterSkinCellType.Shop;
             case CharacterSkinEventMissionUnlocker:
@@ -132,7 +145,7 @@ public sealed class SkinsScreenViewMediator(
             && price.Resources.Any(resource => resource is Cash { Amount: > 0 } or AdToken { Amount: > 0 })
         )
         {
-            cell.GoalDescriptionKey.Value = "heroes_screen/NotHere";
+            cell.GoalDescriptionKey.Value = NotHere;
             return CharacterSkinCellType.Goal;
         }
         if (price.FindResource<Cash>() is { Amount: > 0 } cash)
@@ -151,10 +164,6 @@ public sealed class SkinsScreenViewMediator(
             case CharacterSkinCellType.Cash when !cell.CanPay.Value:
                 popupProvider.OpenShop(ShopCategoryName.Currency);
                 break;
-            case CharacterSkinCellType.Obtained when cell.HasHatChoice.Value:
-                hat.Change(selectionProvider.SelectedCharacterId!);
-                Wear(new(cell.SkinId.Value));
-                break;
             case CharacterSkinCellType.Obtained or CharacterSkinCellType.Get or CharacterSkinCellType.Cash:
                 Wear(new(cell.SkinId.Value));
                 break;
@@ -166,7 +175,10 @@ public sealed class SkinsScreenViewMediator(
                     is CharacterSkinShopUnlocker { OfferIds: { Count: > 0 } offers }:
                 popupProvider
                     .Show<ShopPopupViewModel>(null, true)
-                    .SelectAvailableOffer.Execute([.. offers.Select(offer => offer.ToString()!)]);
+                    .SelectAvailableOffer.Execute(
+                        shopProducts.GetCategoryInfo(offers[0]).CategoryName.ToString()!,
+                        [.. offers.Select(offer => offer.ToString()!)]
+                    );
                 break;
             case CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal:
                 _screen.Back.Execute();

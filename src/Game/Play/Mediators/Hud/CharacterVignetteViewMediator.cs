@@ -12,8 +12,8 @@ public sealed class CharacterVignetteViewMediator(
 {
     private readonly CharacterVignetteSetConfig _vignettes = configProviderService.Get<CharacterVignetteSetConfig>() ?? new();
     private CharacterVignetteViewModel _viewModel = null!;
-    private string? _currentVignetteId;
-    private string? _previousVignetteId;
+    private string? _lastingVignetteId;
+    private string? _temporaryVignetteId;
 
     public void Initialize()
     {
@@ -28,9 +28,24 @@ public sealed class CharacterVignetteViewMediator(
 
     public void Disable() { }
 
-    private void ShowVignette(string id)
+    private void ShowVignette(string id) => Show(id, _temporaryVignetteId);
+
+    private void HideVignette() => Show(null, _temporaryVignetteId);
+
+    private void ShowTemporaryVignette(string id) => Show(_lastingVignetteId, id);
+
+    private void HideTemporaryVignette() => Show(_lastingVignetteId, null);
+
+    /// A temporary vignette covers the lasting one until it ends.
+    private void Show(string? lasting, string? temporary)
     {
-        _currentVignetteId = id;
+        _lastingVignetteId = lasting;
+        _temporaryVignetteId = temporary;
+        if ((temporary ?? lasting) is not { } id)
+        {
+            Activate(null);
+            return;
+        }
         var skinId = characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin!;
         var hasOwnEffects = assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(skinId)!.SkinAssetId).HasSkinnedVfx;
         if (_vignettes.GetPreset(id, hasOwnEffects, skinId) is not { } preset)
@@ -39,29 +54,6 @@ public sealed class CharacterVignetteViewMediator(
         _viewModel.VignetteMaterial.Value = preset.VignetteMaterial ?? _viewModel.VignetteMaterial.Value;
         _viewModel.ParticleSettings.Value = preset.VignetteParticleSettings ?? _viewModel.ParticleSettings.Value;
         Activate(preset.VignetteType);
-    }
-
-    private void HideVignette()
-    {
-        Activate(null);
-        _currentVignetteId = null;
-    }
-
-    private void ShowTemporaryVignette(string id)
-    {
-        if (_currentVignetteId != id)
-            _previousVignetteId = _currentVignetteId ?? _previousVignetteId;
-        ShowVignette(id);
-    }
-
-    private void HideTemporaryVignette()
-    {
-        var previous = _previousVignetteId;
-        _previousVignetteId = null;
-        if (previous is null)
-            HideVignette();
-        else
-            ShowVignette(previous);
     }
 
     private void Activate(CharacterVignetteType? type)

@@ -15,10 +15,6 @@ public sealed class HealthBarSetViewMediator(
 {
     private const string LifeIcon = "heart";
 
-    /// Seconds for which a head has to be hidden before its bar disappears: walking past a lamp post takes less.
-    private const float ForgetSeconds = 0.3f;
-    private static readonly Layers Walls = Layers.Of("stage", "Environment");
-
     private readonly List<IDisposable> _listeners = [];
     private readonly CoroutineContainer _following = new();
     private readonly Dictionary<IUnit, Entry<HealthBarViewModel>> _units = [];
@@ -27,7 +23,6 @@ public sealed class HealthBarSetViewMediator(
     private HealthBarSetPopupViewModel _viewModel = null!;
     private Entry<HealthBars.PlayerHealthBarViewModel>? _playerBar;
     private bool _isActive;
-    private int _turn;
 
     public void Initialize()
     {
@@ -100,26 +95,9 @@ public sealed class HealthBarSetViewMediator(
         while (true)
         {
             yield return Wait.EndOfFrame;
-            LookForNext(cameraManager.MainCamera);
-            var isFighting = playerProvider.Unit?.State.InBattle.CurrentValue == true;
             foreach (var (_, entry) in _eliteUnits)
-            {
-                entry.Model.IsFighting = isFighting;
                 entry.Model.UpdateHealthVisibility.Execute();
-            }
         }
-    }
-
-    /// Checks the visibility of one head in each frame.
-    private void LookForNext(SceneCamera? camera)
-    {
-        if (_viewModel.Units.Count == 0 || !camera.IsAlive)
-            return;
-        _turn = (_turn + 1) % _viewModel.Units.Count;
-        var bar = _viewModel.Units[_turn];
-        if (camera.Sees(bar.HeadPosition.Value, Walls))
-            bar.SeenTime = Clock.Now;
-        bar.IsBehindWall.Value = Clock.Now > bar.SeenTime + ForgetSeconds;
     }
 
     private static bool IsInvisibleUnitHealthBar(IUnit unit) =>
@@ -162,7 +140,6 @@ public sealed class HealthBarSetViewMediator(
             HeadBone = { Value = head },
             HeadPosition = { Value = head.Position },
             IsHealthShown = { Value = isHealthShown },
-            IsBehindWall = { Value = true },
             PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
         };
         var entry = new Entry<HealthBarViewModel>(bar);
@@ -201,16 +178,6 @@ public sealed class HealthBarSetViewMediator(
             bar.NameLocalized.Value = unit.Stats.Preset.Name;
         var entry = new Entry<EliteEnemyHealthBarViewModel>(bar);
         entry.Follow(unit.State.Health.Subscribe(_ => bar.Health.Value = unit.State.HealthNormalized));
-        entry.Follow(
-            unit.State.Attributes.Subscribe(
-                UnitAttributesUtility.Dying,
-                isDying =>
-                {
-                    if (isDying)
-                        bar.MakeInvisible.Execute();
-                }
-            )
-        );
         if (!unit.HasAttribute(UnitAttributesUtility.WithoutShieldBar))
             entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.AbsorbHealth.Value = amount));
         _eliteUnits.Add(unit, entry);

@@ -80,14 +80,14 @@ public sealed class LootBoxPopupViewMediator(
     private static (string Label, RewardedPlacementName Placement) TextsOf(LootBoxType type) =>
         type switch
         {
-            LootBoxType.Chest => ("OpenSeaChest", RewardedPlacementName.LocationLootbox),
+            LootBoxType.Chest => ("ClaimReward", RewardedPlacementName.LocationLootbox),
             LootBoxType.Dwarf => ("ClaimReward", RewardedPlacementName.DwarfOpen),
             LootBoxType.Graffiti => ("CompleteGraffiti", RewardedPlacementName.LocationGraffiti),
             LootBoxType.CommonSuitcase => ("OpenSuitcase", RewardedPlacementName.CommonSuitcase),
             LootBoxType.LegendarySuitcase => ("OpenSuitcase", RewardedPlacementName.LegendarySuitcase),
             LootBoxType.EpicSuitcase => ("OpenSuitcase", RewardedPlacementName.EpicSuitcase),
             LootBoxType.ZarirovidBox => ("GetHero", RewardedPlacementName.HeroBoxOpen),
-            LootBoxType.WizardsChest => ("WakeChest", RewardedPlacementName.LocationLootbox),
+            LootBoxType.WizardsChest => ("open", RewardedPlacementName.LocationLootbox),
             LootBoxType.BeachBasket => ("open", RewardedPlacementName.BeachBasket),
             _ => ("open", RewardedPlacementName.LocationLootbox),
         };

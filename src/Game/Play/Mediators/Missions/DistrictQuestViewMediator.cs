@@ -11,7 +11,6 @@ public sealed class DistrictQuestViewMediator(
     IGameFeaturesConfiguration gameFeaturesConfiguration,
     IViewNavigationTrackingService viewNavigationTrackingService,
     HeroPages heroPages,
-    ICharacterSkinNotificationService notifications,
     IScreenChangeActionsChain screenChange
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
@@ -73,8 +72,6 @@ public sealed class DistrictQuestViewMediator(
             return;
         characterSkinService.Wear(skin);
         _viewModel.Hide.Execute(null);
-        // The player does not have the outfit's hero yet: a window shows the outfit and names the hero.
-        if (!heroPages.TryShowOutfits(skin))
-            notifications.ShowSkinNotification(skin, out _);
+        heroPages.ShowOutfits(skin);
     }
 }

@@ -15,15 +15,8 @@ public sealed class TutorialPopupViewMediator(
     /// Real seconds that a window may need to lay out its widgets.
     private const float Opening = 1;
 
-    /// Real seconds for which the arrow is shown while no window is open, and seconds from its first appearance until it may come again for
-    /// the same step.
-    private const float Hint = 25;
-    private const float Patience = 400;
-
     private readonly CoroutineContainer _updateArrowRoutine = new();
     private TutorialTargetObjectView? _previousTutorialTargetObjectView;
-    private MetaTutorialConfiguration.TutorialStep? _hinted;
-    private double _hintedAt;
 
     private HeroesScreenViewModel Heroes => windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
 
@@ -71,9 +64,6 @@ public sealed class TutorialPopupViewMediator(
             yield return Wait.RealSeconds(Glance);
         if (!target.IsAlive)
             yield break;
-        var isHint = views.IsCurrentViewBattleScreen && !step.IsPointActive;
-        if (isHint && GetHintSeconds(step) <= 0)
-            yield break;
 
         ViewModel.Arrow.IsVisible.Value = true;
         ViewModel.Point.IsVisible.Value = step.IsPointActive;
@@ -82,11 +72,6 @@ public sealed class TutorialPopupViewMediator(
         ViewModel.Point.SnapToObject.Execute(target.Target, () => target.LayerChange(step.IsPointActive));
         if (target.Find<Button>() is { } reached && reached.Find<KeyClick>()?.Keys.Contains(Key.PadEast) != true)
             yield return Wait.For(BringFocusTo(reached));
-        if (!isHint)
-            yield break;
-        yield return Wait.RealSeconds(GetHintSeconds(step));
-        ViewModel.Arrow.IsVisible.Value = false;
-        target.StopAnimation();
     }
 
     /// Moves the focus to the target, for players who use it. A target that another window covers is left out, and so is the button for
@@ -107,14 +92,6 @@ public sealed class TutorialPopupViewMediator(
         focus.Name == of.SceneObject.Name
         || focus.Find<TabFace>() is { IsOpen: true }
             && (of.Find<TabFace>() is not null || of.Find<CharacterSelectButtonView>(In.Parents) is not null);
-
-    /// The remaining seconds for which a hint is shown while the player can do other things.
-    private float GetHintSeconds(MetaTutorialConfiguration.TutorialStep step)
-    {
-        if (_hinted != step || Clock.RealNow > _hintedAt + Patience)
-            (_hinted, _hintedAt) = (step, Clock.RealNow);
-        return (float)(_hintedAt + Hint - Clock.RealNow);
-    }
 
     private TutorialTargetObjectView? FindArrowTarget(MetaTutorialConfiguration.TutorialStep step)
     {
@@ -140,7 +117,10 @@ public sealed class TutorialPopupViewMediator(
                 .Build<BattleScreenViewModel>(asSingle: true)
                 .HeroSquadViewModel.SpinnerMembers.FirstOrDefault(member => member.State.Value != HeroSquadMemberState.Selected)
                 ?.TutorialTargetGameObject,
-            TutorialTargetObjectTag.BattlePassReward => FindReward(windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true)),
+            TutorialTargetObjectTag.BattlePassReward => FindReward(
+                windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true),
+                step.StringParameter
+            ),
             _ => tutorialController.GetObjectByTag(step.HighlightObject.ToString()),
         };
         var target = found is { IsAlive: true } ? found.Find<TutorialTargetObjectView>() : null;
@@ -154,12 +134,14 @@ public sealed class TutorialPopupViewMediator(
         return squad.Beside(squad.Members.FirstOrDefault(card => card.State.Value == HeroSquadMemberState.Selected), 1)?.SceneObject;
     }
 
-    /// The first reward that can be taken, with the upper row first.
-    private static SceneObject? FindReward(BattlePassScreenModel logbook) =>
-        logbook
-            .TopElements.Concat(logbook.BottomElements)
-            .FirstOrDefault(reward => reward.State.Value == RewardCellState.Available)
-            ?.SceneObject;
+    /// The upper reward of the page that the step names. Without a page, the first reward that can be taken, with the upper row first.
+    private static SceneObject? FindReward(BattlePassScreenModel logbook, string? page) =>
+        !string.IsNullOrEmpty(page)
+            ? logbook.TopElements.FirstOrDefault(reward => reward.Number.Value.ToString(CultureInfo.InvariantCulture) == page)?.SceneObject
+            : logbook
+                .TopElements.Concat(logbook.BottomElements)
+                .FirstOrDefault(reward => reward.State.Value == RewardCellState.Available)
+                ?.SceneObject;
 
     private static SceneObject? FindSkill(SkillTreeViewModel tree, string skill) =>
         tree.Skills.SelectMany(tier => tier).FirstOrDefault(cell => cell.SkillId.Value == skill)?.SceneObject;

@@ -107,9 +107,9 @@ public sealed class BattlePassCollectRewardViewMediator(
         else if (_shown.Outfit is { } outfit)
         {
             characterSkinService.Wear(outfit);
-            heroPages.TryShowOutfits(outfit);
+            heroPages.ShowOutfits(outfit);
         }
         else
-            heroPages.TryShow(_shown.Hero.Id, TabType.Details);
+            heroPages.Show(_shown.Hero.Id, TabType.Details);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korrin.UI.ViewMediators;
 
 /// Grants today's gift, and shows the time until the next one.
@@ -20,6 +18,9 @@ public sealed class DailyRewardsPopupViewMediator(
     private DailyRewardsPopupViewModel _viewModel = null!;
 
     private DailyRewardSequenceId Selected => new(_viewModel.SelectedDailyRewardSet.Value);
+
+    /// Whether one button takes the gift; otherwise today's card does.
+    private bool HasButton => dailyRewardViewConfiguration.Get().Type != DailyRewardViewType.Default;
 
     public void Initialize()
     {
@@ -60,7 +61,7 @@ public sealed class DailyRewardsPopupViewMediator(
         var sequence = dailyRewardSequenceProvider.Get(Selected);
         var days = dailyRewardSequenceService.GetDailyRewards(Selected);
         var looks = dailyRewardViewConfiguration.Get();
-        var hasButton = looks.Type != DailyRewardViewType.Default;
+        var hasButton = HasButton;
         _viewModel.BackgroundSprite.Value = assetDatabase.GetSprite(looks.BackgroundSprite);
         _viewModel.RewardWrapperColor.Value = looks.RewardWrapperColor;
         _viewModel.ButtonSprite.Value = Find(looks.ButtonSprite);
@@ -80,8 +81,8 @@ public sealed class DailyRewardsPopupViewMediator(
                 : sequence.HasRewardToCollect ? RewardCellState.Available
                 : RewardCellState.NextDay;
             var ground =
-                cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId
-                : day.IsHighlighted ? looks.HighlightedBackground
+                day.IsHighlighted ? looks.HighlightedBackground
+                : cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId
                 : day.UnavailableBackgroundSpriteId;
             cell.RewardBg.Value = Find(ground);
             cell.HighlightedBorder.Value = day.IsHighlighted ? assetDatabase.GetSprite(looks.HighlightedBorder) : null;
@@ -95,11 +96,7 @@ public sealed class DailyRewardsPopupViewMediator(
                     : null;
         }
         _viewModel.IsCollectButtonActive.Value = sequence.HasRewardToCollect && hasButton;
-        var left = sequence.RemainingTime;
-        _viewModel.TimeLeft.Value =
-            sequence.HasRewardToCollect || sequence.IsAllRewardsCollected
-                ? ""
-                : string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}");
+        _viewModel.TimeLeft.Value = sequence.HasRewardToCollect || sequence.IsAllRewardsCollected ? null : sequence.RemainingTime;
     }
 
     private Sprite? Find(SpriteAssetId? id) => id is null ? null : assetDatabase.GetSprite(id);
@@ -107,7 +104,11 @@ public sealed class DailyRewardsPopupViewMediator(
     private DailyRewardViewModel Make(int day)
     {
         var cell = new DailyRewardViewModel { Number = { Value = day } };
-        cell.ObtainReward.AddListener(Collect);
+        cell.ObtainReward.AddListener(() =>
+        {
+            if (!HasButton)
+                Collect();
+        });
         return cell;
     }
 

@@ -232,8 +232,13 @@ public sealed class ShopPopupViewMediator(
     /// Opens the shop again at the same category. A player who came from a hero's outfits returns there instead.
     private void ComeBackTo(ShopCategoryName shelf, CharacterSkinContent? outfit)
     {
-        if (IsEnabled || !_views.IsCurrentViewBattleScreen || outfit is not null && heroPages.TryShowOutfits(outfit.CharacterSkinId))
+        if (IsEnabled || !_views.IsCurrentViewBattleScreen)
             return;
+        if (outfit is not null)
+        {
+            heroPages.ShowOutfits(outfit.CharacterSkinId);
+            return;
+        }
         navigator.Show(_viewModel);
         _viewModel.SelectCategory.Execute(shelf.ToString()!);
     }

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The button for the logbook, which is hidden until the logbook is unlocked.
+/// The button for the logbook, which is hidden until its first page is full.
 public sealed class BattlePassButtonViewMediator(
     IBattlePassProvider battlePassProvider,
     IWindowProvider windowProvider,
@@ -20,7 +20,7 @@ public sealed class BattlePassButtonViewMediator(
     public void Refresh()
     {
         var battlePass = battlePassProvider.Get();
-        _button.IsEnabled.Value = battlePass.IsUnlocked;
+        _button.IsEnabled.Value = battlePass.LevelInfo.Level > 0;
         _button.IsHighlighted.Value =
             battlePass.GetSequence(BattlePassSequenceId.Free).CanCollectAnyRewards
             || battlePass.GetSequence(BattlePassSequenceId.Premium).CanCollectAnyRewards;

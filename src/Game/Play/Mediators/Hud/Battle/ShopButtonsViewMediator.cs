@@ -44,5 +44,7 @@ public sealed class ShopButtonsViewMediator(
     private void OpenShop() => navigator.Show<ShopPopupViewModel>(asSingle: true);
 
     private void OpenChest() =>
-        navigator.Show<ShopPopupViewModel>(asSingle: true).SelectAvailableOffer.Execute([shopAdsConfiguration.OfferId.ToString()!]);
+        navigator
+            .Show<ShopPopupViewModel>(asSingle: true)
+            .SelectAvailableOffer.Execute(ShopCategoryName.Currency.ToString()!, [shopAdsConfiguration.OfferId.ToString()!]);
 }
