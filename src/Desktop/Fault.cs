@@ -3,7 +3,7 @@ using Korrin.Infrastructure;
 
 namespace Korrin.Desktop;
 
-/// Explains errors that keep the game from running: on the console, and in a window if there is a player.
+/// Explains errors that keep the game from running: on the console and in the log, and in a window if there is a player.
 internal static class Fault
 {
     public static void Tell(Exception error, Options? options, IValueStore? values, Journal? journal)
@@ -12,10 +12,13 @@ internal static class Fault
             error = cause;
         // The messages of these errors are for players, those of all others for developers.
         var isPlain = error is DesktopException or ValuesException or AssetException or IOException or UnauthorizedAccessException;
-        Console.Error.WriteLine(isPlain ? error.Message : $"Something in the game has failed: {error.Message}");
-        if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true)
+        var message = isPlain ? error.Message : $"Something in the game has failed: {error.Message}";
+        Console.Error.WriteLine(message);
+        if (journal?.Keep(error) == true)
             Console.Error.WriteLine($"Where it happened stands in {journal.File}.");
         var isWindowPossible = error is not (DesktopException or ValuesException { Fault: ValuesFault.Foreign });
+        if (!isWindowPossible)
+            WindowsCalls.Tell(message);
         if (options is not { HasPlayer: true } || !isWindowPossible)
             return;
         try
@@ -25,6 +28,7 @@ internal static class Fault
         catch (Exception again)
         {
             Console.Error.WriteLine($"Nor can a window tell it: {again.Message}");
+            WindowsCalls.Tell(message);
         }
     }
 

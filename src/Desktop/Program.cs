@@ -4,6 +4,8 @@ using Korrin;
 using Korrin.Desktop;
 using Korrin.Infrastructure;
 
+if (args.Length > 0)
+    WindowsCalls.JoinTerminal();
 Options? options = null;
 FileValues? values = null;
 Journal? journal = null;

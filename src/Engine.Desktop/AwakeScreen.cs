@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Keeps the system from darkening the screen. A system that offers no way to it darkens the screen as usual.
+/// Keeps the system from darkening the screen and from going to sleep. A system that offers no way to it darkens the screen as usual.
 internal sealed unsafe partial class AwakeScreen
 {
     private const string CoreFoundation = "/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation";
@@ -54,8 +54,8 @@ internal sealed unsafe partial class AwakeScreen
     private void TellWindows()
     {
         const uint untilFurtherNotice = 0x80000000;
-        const uint screen = 2;
-        _ = SetThreadExecutionState(_isAwake ? untilFurtherNotice | screen : untilFurtherNotice);
+        const uint computerAndScreen = 1 | 2;
+        _ = SetThreadExecutionState(_isAwake ? untilFurtherNotice | computerAndScreen : untilFurtherNotice);
     }
 
     private void TellMac()

@@ -48,6 +48,9 @@ public sealed class DesktopInput : IInputDevice
     private readonly HashSet<KeyboardKey> _tapped = [];
     private readonly HashSet<MouseButton> _clicked = [];
     private readonly double[] _pressedAt = new double[3];
+
+    /// Forgotten whenever another keyboard or pad may be in use.
+    private readonly Dictionary<Key, string> _names = [];
     private readonly ClickWatch _clicks = new(Raylib.GetTime);
     private readonly Dictionary<int, Vector2> _touches = [];
     private readonly IPadMotors? _motors =
@@ -59,6 +62,7 @@ public sealed class DesktopInput : IInputDevice
         .. Enumerable
             .Range(0, PadPlaces)
             .Select(place => new DesktopPad(
+                () => Raylib.GetGamepadName_(place),
                 button => Raylib.IsGamepadButtonDown(place, button),
                 axis => Raylib.GetGamepadAxisMovement(place, axis)
             )),
@@ -69,6 +73,10 @@ public sealed class DesktopInput : IInputDevice
     private Vector2 _wheel;
     private (bool IsInFront, bool IsCaught) _hold;
     private int _pollsToSettle;
+    private bool _hasEntered;
+
+    /// What Enter counts as until it is let go.
+    private Key? _enter;
 
     public DesktopInput(DesktopWindow window)
     {
@@ -87,23 +95,24 @@ public sealed class DesktopInput : IInputDevice
                 _pads[place].Forget();
         ReadTouches(reading);
         if (_padCount != reading.Pads)
+        {
             HasMotors = _motors?.Find() ?? false;
+            _names.Clear();
+        }
         _padCount = reading.Pads;
         if (Current.Input.Kind == InputKind.Pad)
             _padHeld = Raylib.GetTime();
     }
 
-    public string NameOf(Key key) =>
-        key switch
-        {
-            >= Key.A and <= Key.Z or >= Key.F1 and <= Key.F12 => key.ToString(),
-            >= Key.Digit0 and <= Key.Digit9 => ((int)(key - Key.Digit0)).ToString(),
-            Key.Escape => "Esc",
-            Key.LeftControl or Key.RightControl => "Ctrl",
-            Key.LeftShift or Key.RightShift => "Shift",
-            Key.LeftAlt or Key.RightAlt => "Alt",
-            _ => key.ToString(),
-        };
+    public string NameOf(Key key)
+    {
+        if (!_names.TryGetValue(key, out var name))
+            _names[key] = name =
+                key is >= Key.A and <= Key.Z ? KeyLabels.Of((char)('A' + (key - Key.A)))
+                : key is >= Key.PadLeftShoulder and <= Key.PadRightTrigger ? _pads.FirstOrDefault(pad => pad.IsPad)?.NameOf(key) ?? ""
+                : "";
+        return name;
+    }
 
     public void MovePointer(Vector2 to)
     {
@@ -125,17 +134,30 @@ public sealed class DesktopInput : IInputDevice
         new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
         / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
 
+    /// macOS does not tell that the pointer is in the window until it has once left it, and a captured pointer never does.
+    private bool IsPointerInside
+    {
+        get
+        {
+            var at = Raylib.GetMousePosition();
+            return Raylib.IsCursorOnScreen()
+                || Raylib.IsCursorHidden()
+                || !_hasEntered && at.X >= 0 && at.Y >= 0 && at.X < Raylib.GetScreenWidth() && at.Y < Raylib.GetScreenHeight();
+        }
+    }
+
     /// Collects the input since the last picture. Pictures and updates run at different rates: a key that was pressed and released between
     /// two updates is still reported, and only once.
     private void Gather()
     {
+        _hasEntered |= Raylib.IsCursorOnScreen();
         while (Raylib.GetKeyPressed() is var key and not 0)
             _tapped.Add((KeyboardKey)key);
         foreach (var (_, raw) in Buttons)
             if (Raylib.IsMouseButtonPressed(raw))
                 Click(raw);
         foreach (var (button, began) in _clicks.TakeTaps())
-            if (_window.IsInFront && Raylib.IsCursorOnScreen() && _pressedAt[button] < began - ClickLag)
+            if (_window.IsInFront && IsPointerInside && _pressedAt[button] < began - ClickLag)
                 Click((MouseButton)button);
         // The system moves the pointer when it is captured, released, or returns from another window. Such moves are not the player's.
         var hold = (_window.IsInFront, (bool)Raylib.IsCursorHidden());
@@ -143,6 +165,7 @@ public sealed class DesktopInput : IInputDevice
         {
             _hold = hold;
             _pollsToSettle = SettlingPolls;
+            _names.Clear();
         }
         if (_pollsToSettle > 0)
             _pollsToSettle--;
@@ -160,13 +183,20 @@ public sealed class DesktopInput : IInputDevice
             _pressedAt[(int)button] = Raylib.GetTime();
     }
 
-    /// Reads the keys. Alt and Enter together count as F11, which switches the full screen.
+    /// Reads the keys. Enter that is pressed while Alt is down counts as F11, which switches the full screen.
     private void ReadKeys(InputReading reading)
     {
         var isAltDown = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+        var isEnterDown = false;
         foreach (var (key, raw) in Keys)
-            if (Raylib.IsKeyDown(raw) || _tapped.Contains(raw))
-                reading.Press(key == Key.Enter && isAltDown ? Key.F11 : key);
+        {
+            if (!Raylib.IsKeyDown(raw) && !_tapped.Contains(raw))
+                continue;
+            isEnterDown |= key == Key.Enter;
+            reading.Press(key == Key.Enter ? _enter ??= isAltDown ? Key.F11 : key : key);
+        }
+        if (!isEnterDown)
+            _enter = null;
         _tapped.Clear();
     }
 

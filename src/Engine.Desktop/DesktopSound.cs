@@ -6,7 +6,7 @@ using Raylib_cs;
 
 namespace Engine.Desktop;
 
-/// Mixes the playing sounds into the computer's loudspeakers. Without any, the game is silent and goes on.
+/// Mixes the playing sounds into the computer's loudspeakers. Without any, the game is silent and goes on until some are plugged in.
 public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
 {
     private const uint SamplesPerSecond = 48000;
@@ -32,10 +32,8 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
         _mixer = new((int)SamplesPerSecond);
         _opening = Task.Run(() =>
         {
-            if (Open())
-                return;
-            _mixer = null;
-            Console.Error.WriteLine("There is no sound: this computer has no loudspeakers, or another program keeps them.");
+            if (!Open())
+                Console.Error.WriteLine("There is no sound: this computer has no loudspeakers, or another program keeps them.");
         });
     }
 
@@ -46,7 +44,7 @@ public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
         mixer.Take(voices);
         if (mixer.IsHeard || !_opening.IsCompleted || Stopwatch.GetElapsedTime(_opened) < Patience)
             return;
-        // The sound server has stopped, and may return at any time.
+        // No loudspeakers, or a sound server that has stopped: both may come at any time.
         _opening = Task.Run(() =>
         {
             Close();

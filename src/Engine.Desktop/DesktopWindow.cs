@@ -21,6 +21,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     private bool _catchesPointer;
     private double _polled;
     private bool _hadFocus;
+    private bool _ownsShift; // so that Windows offers no sticky keys
     private double _inFrontSince = double.PositiveInfinity;
 
     /// The share of the screen's edge that a window fills at most when it opens.
@@ -33,6 +34,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         DriverMemory.Keep();
         DriverThread.Ask();
         DriverCache.Ask();
+        WindowsCalls.KeepLetters();
         // AlwaysRunWindow: otherwise Raylib would block the whole thread while the window is minimised, and the sound would go on. The
         // engine does the waiting.
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
@@ -135,6 +137,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
             RefreshRate = DriverThread.HasGraphicsCard ? Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) : 0;
         _inFrontSince = IsInFront ? Math.Min(_inFrontSince, Raylib.GetTime()) : double.PositiveInfinity;
         CatchPointer();
+        if (_ownsShift != HasFocus)
+            WindowsCalls.OfferStickyKeys(!(_ownsShift = HasFocus));
         _awake.Keep(_staysAwake && HasFocus, _polled);
         Polled?.Invoke();
     }
@@ -169,6 +173,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     public void Dispose()
     {
+        WindowsCalls.OfferStickyKeys(true);
         Drawing.Dispose();
         WarmUp.End();
         Raylib.CloseWindow();
@@ -190,7 +195,9 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         }
         if (!Array.Exists(NoWindowSigns, sign => line.Contains(sign, StringComparison.Ordinal)))
             return;
-        Console.Error.WriteLine("Korrin cannot open its window: it needs a screen and a graphics driver with OpenGL 3.3.");
+        const string message = "Korrin cannot open its window: it needs a screen and a graphics driver with OpenGL 3.3.";
+        Log.Error(message);
+        WindowsCalls.Tell(message);
         Environment.Exit(1);
     }
 }

@@ -6,6 +6,17 @@ public sealed class DesktopPadTests
 {
     private readonly Place _place = new();
 
+    [Theory]
+    [InlineData("Xbox Wireless Controller", "LB")]
+    [InlineData("DualSense Wireless Controller", "L1")]
+    [InlineData("Whatever it is", "LB")]
+    public void Shoulders_are_named_as_the_pad_prints_them(string device, string print)
+    {
+        using var engine = new EngineHost(new() { IsVirtual = true, Input = _place });
+        _place.Device = device;
+        Assert.Equal(print, engine.Input.NameOf(Key.PadLeftShoulder));
+    }
+
     [Fact]
     public void A_trigger_counts_once_it_was_seen_released()
     {
@@ -38,8 +49,9 @@ public sealed class DesktopPadTests
         public readonly HashSet<GamepadButton> Buttons = [];
         public readonly DesktopPad Pad;
 
-        public Place() => Pad = new(Buttons.Contains, axis => Axes.GetValueOrDefault(axis));
+        public Place() => Pad = new(() => Device, Buttons.Contains, axis => Axes.GetValueOrDefault(axis));
 
+        public string Device { get; set; } = "";
         public int Pads { get; private set; }
 
         public void Read(InputReading reading)
@@ -48,7 +60,7 @@ public sealed class DesktopPadTests
             Pads = reading.Pads;
         }
 
-        public string NameOf(Key key) => "";
+        public string NameOf(Key key) => Pad.NameOf(key);
 
         public void MovePointer(Vector2 to) { }
 

@@ -210,6 +210,16 @@ public sealed class PreferenceTests : IDisposable
         next.Open();
     }
 
+    [Fact]
+    public void A_game_that_is_just_ending_is_waited_for()
+    {
+        var ending = new FileValues(FilePath);
+        ending.Open();
+        using var end = new Timer(_ => ending.Dispose(), null, 300, Timeout.Infinite);
+        using var next = new FileValues(FilePath);
+        next.Open();
+    }
+
     [Theory]
     [InlineData("dear diary")]
     [InlineData("{ \"name\": \"somebody else's\" }")]

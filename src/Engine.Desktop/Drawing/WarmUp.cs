@@ -53,12 +53,22 @@ internal static unsafe class WarmUp
     public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) =>
         FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
 
-    /// The frames for a graphics card, in its own look. The more common, plainer qualities come first.
-    public static IEnumerable<Action> ForCard(DrawKit kit) =>
-        from quality in (GraphicsQuality[])[GraphicsQuality.Usual, GraphicsQuality.High]
-        from mood in (Mood[])[Mood.Day, Mood.Dark]
-        from make in FramesOf(mood).Append(() => Things(mood)).Append(() => Glass(mood))
-        select (Action)(() => Try(make, quality, kit));
+    /// The frames for a graphics card, in both looks. Weak cards begin with the plain one, and others may come to it in play; only the game
+    /// knows which is needed first, and not from the beginning.
+    public static IEnumerable<Action> ForCard(DrawKit kit, PlainPicture picture, Func<bool> isPlainFirst)
+    {
+        var plain = new Queue<Action>([.. For(Mood.Day, kit, picture), .. For(Mood.Dark, kit, picture)]);
+        var rich = new Queue<Action>(
+            from quality in (GraphicsQuality[])[GraphicsQuality.Usual, GraphicsQuality.High] // the more common one comes first
+            from mood in (Mood[])[Mood.Day, Mood.Dark]
+            from make in FramesOf(mood).Append(() => Things(mood)).Append(() => Glass(mood))
+            select (Action)(() => Draw(make(), quality, kit))
+        );
+        return Enumerable.Repeat(
+            () => Try((rich.Count == 0 || isPlainFirst() && plain.Count > 0 ? plain : rich).Dequeue()),
+            plain.Count + rich.Count
+        );
+    }
 
     /// Draws one of everything, in the look of each quality. What a driver refuses is thrown.
     public static void DrawAll()
@@ -79,11 +89,11 @@ internal static unsafe class WarmUp
         }
     }
 
-    private static void Try(Func<DrawFrame> make, GraphicsQuality quality, DrawKit kit)
+    private static void Try(Action draw)
     {
         try
         {
-            Draw(make(), quality, kit);
+            draw();
         }
         catch (InvalidOperationException)
         {

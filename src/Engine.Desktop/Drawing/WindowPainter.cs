@@ -29,6 +29,7 @@ internal sealed unsafe class WindowPainter
     private RenderTarget? _picture;
     private RenderTarget? _before;
     private int _worlds;
+    private bool _isPlain;
 
     public WindowPainter(bool isForFiles, bool keepsPicture)
     {
@@ -62,7 +63,9 @@ internal sealed unsafe class WindowPainter
 
     /// Work that can be done before the first picture.
     public IEnumerable<Action> Errands =>
-        (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit)).Prepend(() => _interface.WarmUp(null));
+        (Facts.IsSoftware ? WarmUp.For(Mood.Day, _kit, _plain) : WarmUp.ForCard(_kit, _plain, () => _isPlain)).Prepend(() =>
+            _interface.WarmUp(null)
+        );
 
     /// Work that can be done before the first picture of a scenery. The hour of that picture is unknown, so a dark one is used.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
@@ -71,6 +74,7 @@ internal sealed unsafe class WindowPainter
     public void Draw(DrawFrame frame, int width, int height)
     {
         var (count, uses) = (new DrawCount(), ShaderProgram.Uses);
+        _isPlain = frame.Quality.IsPlain;
         _show?.Wait(1);
         (_picture, _before) = (PictureOf(width, height), _picture);
         _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, width, height);

@@ -10,9 +10,12 @@ public static class KeyExtensions
         public bool IsOnPad => key >= Key.PadSouth;
     }
 
-    /// The key's name in words: "LeftShift" becomes "Left Shift", "Digit1" becomes "1".
+    /// The key's name in words: "LeftShift" becomes "Left Shift", "Digit1" becomes "1". Shoulders and triggers have what most pads print
+    /// on them.
     internal static string PlainName(Key key)
     {
+        if (key is >= Key.PadLeftShoulder and <= Key.PadRightTrigger)
+            return ((string[])["LB", "RB", "LT", "RT"])[key - Key.PadLeftShoulder];
         var name = key.ToString();
         if (name.StartsWith("Digit"))
             return name[5..];

@@ -5,15 +5,18 @@ namespace Korrin.Tests.UI;
 public sealed class PadLostTests
 {
     [Fact]
-    public void Whoever_played_by_gamepad_sees_its_signs_from_the_start()
+    public void Whoever_played_by_gamepad_or_begins_with_one_sees_its_signs_from_the_start()
     {
         var values = new MemoryValues();
-        foreach (var kind in (InputKind[])[InputKind.KeyboardAndMouse, InputKind.Pad])
+        foreach (
+            var (kind, next) in ((InputKind, Key)[])
+                [(InputKind.Pad, Key.V), (InputKind.KeyboardAndMouse, Key.PadBack), (InputKind.Pad, Key.V)]
+        )
         {
             using var game = new RunningGame(values);
             game.Update(2);
             Assert.Equal(kind, Input.Kind);
-            game.Player.Press(Key.PadBack);
+            game.Player.Press(next);
             game.Update(2);
         }
     }

@@ -1,9 +1,10 @@
 namespace Korrin.Infrastructure;
 
-/// Remembers whether the last session was played by gamepad: the next one begins with the gamepad's button signs.
+/// Remembers whether the last session was played by gamepad: the next one begins with the gamepad's button signs. So does the very first one
+/// if a gamepad is there.
 public sealed class LastHands : IInitialize, IDisposable
 {
-    private readonly BoolStorageData _heldPad = new("HeldPad");
+    private readonly BoolStorageData _heldPad = new("HeldPad", defaultValue: true);
 
     public void Initialize()
     {
