@@ -432,29 +432,6 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void What_a_job_brings_to_the_logbook_is_told_after_the_thanks_for_it()
-    {
-        var thanks = new TaskCompletionSource();
-        _game.Services.Get<PendingThanks>().Await(thanks.Task).Forget();
-        Logbook.Experience = 100;
-        _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(0, 100, new("SideMissions")));
-        _game.Update(60);
-        Assert.Empty(Shown<BattlePassExperienceNotificationView>());
-        thanks.SetResult();
-        _game.Update(30);
-        Assert.Single(Shown<BattlePassExperienceNotificationView>());
-    }
-
-    [Fact]
-    public void What_nobody_thanks_for_is_told_all_the_same()
-    {
-        Logbook.Experience = 100;
-        _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(0, 100, new("SideMissions")));
-        _game.Update(180);
-        Assert.Single(Shown<BattlePassExperienceNotificationView>());
-    }
-
-    [Fact]
     public void A_toast_waits_for_the_end_of_what_the_player_watches_however_long_that_takes()
     {
         var hints = _game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);

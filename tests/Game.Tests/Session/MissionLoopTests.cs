@@ -87,6 +87,11 @@ public sealed class MissionLoopTests : EngineTest
             add { }
             remove { }
         }
+        public event Action? Earned
+        {
+            add { }
+            remove { }
+        }
 
         public bool IsBroken { get; init; }
         public int Made { get; private set; }

@@ -126,13 +126,18 @@ public sealed class EndTests : EngineTest
         private readonly TaskCompletionSource<MissionStageProgressResponse> _arrival = new();
 
         public event Action<SubStageAnalyticData>? OnSubStageComplete;
-        public event Action<IMetaDataEvent>? OnSubStageMetaDataEvent;
+        public event Action<IMetaDataEvent>? OnSubStageMetaDataEvent
+        {
+            add { }
+            remove { }
+        }
+        public event Action? OnDeedDone;
         public IReadOnlyDictionary<string, object>? ExtraFailInfo => null;
         public IReadOnlyDictionary<string, object>? ExtraCompleteInfo => null;
         public Vector3 StagePosition => default;
         public float Progress => 0;
 
-        public void Bring() => OnSubStageMetaDataEvent?.Invoke(new DeedDoneEvent());
+        public void Bring() => OnDeedDone?.Invoke();
 
         public void Arrive()
         {

@@ -644,7 +644,7 @@ public sealed class SideRoads
         var isOver = false;
         var isEarned = false;
         run.OnResponseHandled += response => isOver = response.IsSuccess;
-        run.OnStageMetaDataEvent += news => isEarned |= news is RewardEarnedEvent;
+        run.Earned += () => isEarned = true;
         courier.Appear(config.Get(start).Position);
         run.RestartAsync().Forget();
         game.Update(10);

@@ -8,6 +8,18 @@ public sealed class HintsPopupViewModel : PopupViewModelBase
     public ReactiveList<GlobalHintViewModel> GlobalHints { get; } = new();
     public ReactiveList<WorldSpeechBubbleViewModel> Bubbles { get; } = new();
 
+    /// True while a character speaks to the player, and not only in passing.
+    public bool IsSomebodyTelling
+    {
+        get
+        {
+            for (var i = 0; i < Bubbles.Count; i++)
+                if (Bubbles[i].IsTold)
+                    return true;
+            return false;
+        }
+    }
+
     /// True while something else is shown in the place of bubbles and news.
     public bool IsWorldQuiet { get; set; }
 

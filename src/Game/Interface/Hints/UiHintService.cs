@@ -61,7 +61,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
 
     /// No remark is shown while a character speaks to the player, or while the same remark is shown already.
     private bool MayRemark(LocalizationId messageId) =>
-        !_hints.Bubbles.Any(bubble => bubble.IsTold || bubble.MessageId.Value == messageId.ToString());
+        !_hints.IsSomebodyTelling && !_hints.Bubbles.Any(bubble => bubble.MessageId.Value == messageId.ToString());
 
     private async Task Say(
         Transform transform,
@@ -113,10 +113,10 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
         try
         {
             hint.Show.Execute();
-            await hint.OnShowed.WaitEventAsync();
+            await hint.OnShowed.WaitEventAsync(cancellationToken);
             await StayInSight(visibilityDuration, cancellationToken);
             hint.Hide.Execute();
-            await hint.OnHidden.WaitEventAsync();
+            await hint.OnHidden.WaitEventAsync(cancellationToken);
         }
         finally
         {
@@ -127,8 +127,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     /// Counts only the time in which news is visible: a talk hides it, and unread news stays until the talk is over.
     private async Task StayInSight(float seconds, CancellationToken cancellationToken)
     {
-        for (var seen = 0f; seen < seconds && await Wait.Frame.Unless(cancellationToken); )
-            if (!_hints.IsTalkWatched)
-                seen += Clock.Delta;
+        for (var seen = 0f; seen < seconds; seen += _hints.IsTalkWatched ? 0 : Clock.Delta)
+            await Wait.Frame.With(cancellationToken);
     }
 }

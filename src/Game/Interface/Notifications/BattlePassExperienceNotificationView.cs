@@ -119,7 +119,6 @@ public sealed class BattlePassExperienceNotificationView : NotificationViewBase<
     {
         _mainSequence.Stop();
         _mainSequence = Tween.InTurn(
-            Tween.Pause(ActiveDurationTime / 2),
             MoveGain(0, _gainRest!.Value + AboveGain),
             Tween.Fade(Fader, 0, FadeTime),
             Tween.Call(model.NotificationHidden.Execute)

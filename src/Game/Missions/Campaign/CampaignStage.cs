@@ -159,7 +159,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     private void TellDeed()
     {
         if (_phases.Skip(_present).All(phase => phase.AsksNothing))
-            FireStageMetaDataAnalytic(new DeedDoneEvent());
+            DeedDone();
     }
 
     private bool GoesOnAfter(IPhase over)

@@ -27,10 +27,10 @@ public interface IEncounterInstance
     LocalizationId Title { get; }
     IMissionInfo Info { get; }
     EncounterStatus Status { get; }
-    EncounterAnalyticStatus AnalyticStatus { get; set; }
     PositionConfig MissionCenterPoint { get; }
     IReadOnlyList<IContent> GetReward();
     void Complete();
+    void Fail(EncounterFailReason reason);
     Task Clear(MissionClearReason clearReason);
 }
 
@@ -68,6 +68,7 @@ public sealed class EncounterInstance : IEncounterInstance
         _notifications = notifications;
         missionWrapper.OnResponseHandled += Hear;
         missionWrapper.OnStageMetaDataEvent += HearNews;
+        missionWrapper.Earned += Earn;
         _tickRoutine.Start(Tick());
     }
 
@@ -82,36 +83,31 @@ public sealed class EncounterInstance : IEncounterInstance
     public PositionConfig MissionCenterPoint { get; }
     public EncounterStatus Status { get; private set; }
 
-    public EncounterAnalyticStatus AnalyticStatus
-    {
-        get;
-        set
-        {
-            if (field == value || Status > EncounterStatus.Accept)
-                return; // an encounter ends only once
-            var status = value.ToEncounterStatus();
-            if (_isEarned && status > EncounterStatus.Accept)
-                (value, status) = (EncounterAnalyticStatus.Complete, EncounterStatus.Complete);
-            field = value;
-            if (status != Status)
-            {
-                Status = status;
-                _signalBus.Fire(new EncounterStatusChangedSignal(status));
-            }
-            _signalBus.Fire(new EncounterAnalyticSignal(value, (int)((Clock.RealNow - _activateTime) * 1000), Id));
-        }
-    }
-
     public IReadOnlyList<IContent> GetReward() => _entry.Reward.GetContent();
 
-    public void Complete() => AnalyticStatus = EncounterAnalyticStatus.Complete;
+    public void Complete() => Become(EncounterAnalyticStatus.Complete);
+
+    public void Fail(EncounterFailReason reason) => Become(reason.ToEncounterAnalyticStatus());
 
     public Task Clear(MissionClearReason clearReason)
     {
         _missionWrapper.OnResponseHandled -= Hear;
         _missionWrapper.OnStageMetaDataEvent -= HearNews;
+        _missionWrapper.Earned -= Earn;
         _tickRoutine.Stop();
         return _missionWrapper.ClearAsync(clearReason);
+    }
+
+    /// Changes the encounter and tells all who listen. It ends only once, and with success if the player has earned it.
+    private void Become(EncounterAnalyticStatus next)
+    {
+        if (Status > EncounterStatus.Accept)
+            return;
+        if (_isEarned && next.ToEncounterStatus() > EncounterStatus.Accept)
+            next = EncounterAnalyticStatus.Complete;
+        Status = next.ToEncounterStatus();
+        _signalBus.Fire(new EncounterStatusChangedSignal(Status));
+        _signalBus.Fire(new EncounterAnalyticSignal(next, (int)((Clock.RealNow - _activateTime) * 1000), Id));
     }
 
     private void Hear(MissionResponse response)
@@ -121,12 +117,14 @@ public sealed class EncounterInstance : IEncounterInstance
         _isMissionOver = true;
         if (_isEarned)
             return;
-        AnalyticStatus = response.FailReason switch
-        {
-            FailMissionStageReason.PlayerDead => EncounterAnalyticStatus.FailByDeath,
-            FailMissionStageReason.PlayerMovedAway or FailMissionStageReason.PlayerLeftBounds => EncounterAnalyticStatus.FailByDistance,
-            _ => EncounterAnalyticStatus.FailByMission,
-        };
+        Become(
+            response.FailReason switch
+            {
+                FailMissionStageReason.PlayerDead => EncounterAnalyticStatus.FailByDeath,
+                FailMissionStageReason.PlayerMovedAway or FailMissionStageReason.PlayerLeftBounds => EncounterAnalyticStatus.FailByDistance,
+                _ => EncounterAnalyticStatus.FailByMission,
+            }
+        );
         if (response.FailReason != FailMissionStageReason.PlayerDead) // a defeated player needs no message
             _notifications.TellFailure(response.FailReason);
     }
@@ -144,9 +142,6 @@ public sealed class EncounterInstance : IEncounterInstance
             case EnemyHasAggroToPlayerEvent:
                 PlayerNoticed?.Invoke();
                 break;
-            case RewardEarnedEvent:
-                Earn();
-                break;
         }
     }
 
@@ -159,29 +154,30 @@ public sealed class EncounterInstance : IEncounterInstance
     private Routine Tick()
     {
         _activateTime = Clock.RealNow;
-        AnalyticStatus = EncounterAnalyticStatus.ActiveByTimer;
+        Become(EncounterAnalyticStatus.ActiveByTimer);
         _missionWrapper.RestartAsync().Forget();
         while (Status <= EncounterStatus.Accept)
         {
             if (_playerProvider.Unit is { } player)
-                Look(Vector3.Distance(player.Body.Position, MissionCenterPoint.Position));
+                Update(Vector3.Distance(player.Body.Position, MissionCenterPoint.Position));
             yield return Wait.Frame;
         }
     }
 
-    private void Look(float distance)
+    /// Lets the player come near, move away or win.
+    private void Update(float distance)
     {
         if (_isMissionOver)
             Complete(); // also if the enemies have come to a player who has never been near the middle
         else if (Status == EncounterStatus.Active)
         {
             if (distance <= _distances.EncounterAcceptanceDistance)
-                AnalyticStatus = EncounterAnalyticStatus.Accept;
+                Become(EncounterAnalyticStatus.Accept);
             else if (distance >= _distances.EncounterSkipDistance)
-                AnalyticStatus = EncounterAnalyticStatus.SkipByDistance;
+                Become(EncounterAnalyticStatus.SkipByDistance);
         }
         else if (distance >= (_entry.FailDistance ?? _distances.EncounterFailDistance))
-            AnalyticStatus = EncounterAnalyticStatus.FailByDistance;
+            Become(EncounterAnalyticStatus.FailByDistance);
     }
 }
 

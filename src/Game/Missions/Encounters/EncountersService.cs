@@ -85,7 +85,7 @@ public sealed class EncountersService(
         return DestroyCurrentMissionAsync(MissionClearReason.Restart);
     }
 
-    public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.AnalyticStatus = reason.ToEncounterAnalyticStatus();
+    public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.Fail(reason);
 
     /// Ends an encounter as if the player had won.
     public void ForceCompleteEncounter()

@@ -80,7 +80,7 @@ public sealed class ConditionalEnvironmentController(
         foreach (var info in kind.Infos)
             try
             {
-                Look(kind.EnvironmentId, info);
+                Update(kind.EnvironmentId, info);
             }
             catch (Exception e)
             {
@@ -88,7 +88,7 @@ public sealed class ConditionalEnvironmentController(
             }
     }
 
-    private void Look(GameObjectAssetId environmentId, ConditionalEnvironmentInfo info)
+    private void Update(GameObjectAssetId environmentId, ConditionalEnvironmentInfo info)
     {
         if (conditions.IsPassed(info.DespawnConfig))
         {

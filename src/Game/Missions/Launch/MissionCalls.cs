@@ -32,7 +32,7 @@ public sealed class MissionCalls(
                 if (!await Wait.Seconds(CheckInterval).Unless(cancellationToken))
                     return;
             } while (battle.IsInBattle.CurrentValue || !hands.AreFree || IsOnAnotherErrand);
-            signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime, IsCall: true));
+            signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime));
         }
     }
 }

@@ -4,23 +4,13 @@ namespace Korrin.Session;
 public abstract class ShowPopupAction<T>(IWindowProvider windowProvider) : ITriggerableAction
     where T : class, IPopupViewModelBase
 {
-    private readonly TaskCompletionSource _closed = new();
-
     public virtual int Priority => 0;
 
     public Task Trigger()
     {
         var popup = windowProvider.GetPopup<T>(true);
         OnBeforeShow(popup);
-        popup.Hide.AddListener(Finish);
-        popup.TryShow.Execute(null);
-        return _closed.Task;
-
-        void Finish(Action? _)
-        {
-            popup.Hide.RemoveListener(Finish);
-            _closed.TrySetResult();
-        }
+        return popup.ShowAsync(() => popup.TryShow.Execute(null));
     }
 
     protected virtual void OnBeforeShow(T viewModel) { }

@@ -141,7 +141,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         _currentMissionLoop.OnStageStart += StageStart;
         _currentMissionLoop.OnStageComplete += StageComplete;
-        _currentMissionLoop.OnStageMetaDataEvent += HearNews;
+        _currentMissionLoop.Earned += SecureReward;
         progress.SpawnMission();
     }
 
@@ -200,7 +200,7 @@ public abstract class AbstractQuestService<TDatabase>(
         _currentMissionLoop = null;
         mission.OnStageStart -= StageStart;
         mission.OnStageComplete -= StageComplete;
-        mission.OnStageMetaDataEvent -= HearNews;
+        mission.Earned -= SecureReward;
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
@@ -210,7 +210,8 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void StageComplete() { }
 
-    protected virtual void HearNews(IMetaDataEvent news) { }
+    /// Called when the player has done what the mission asks for, before its last words.
+    protected virtual void SecureReward() { }
 
     protected virtual IReadOnlyList<IContent> GetReward(MissionDatabaseEntry mission) => mission.Reward.GetContent();
 

@@ -93,9 +93,9 @@ public sealed class SideQuestsService(
         return base.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
-    protected override void HearNews(IMetaDataEvent news)
+    protected override void SecureReward()
     {
-        if (news is RewardEarnedEvent && Accepted is { } job)
+        if (Accepted is { } job)
             Progress.ResetStageProgress(job.MissionConfig.Stages.Count);
     }
 

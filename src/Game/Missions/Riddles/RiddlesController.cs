@@ -34,7 +34,7 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory, IRiddlesProgr
     public async Task<MissionResponse> PlayMissionAsync(RiddleDatabaseEntry entry, CancellationToken token)
     {
         var mission = await missionFactory.CreateAndPrepareAsync(GameplayActivityType.Riddle, entry.MissionConfig, 0, token);
-        mission.OnStageMetaDataEvent += HearNews;
+        mission.Earned += Earn;
         var reason = MissionClearReason.Fail;
         try
         {
@@ -47,15 +47,11 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory, IRiddlesProgr
         }
         finally
         {
-            mission.OnStageMetaDataEvent -= HearNews;
+            mission.Earned -= Earn;
             await mission.ClearAndDestroyAsync(false, reason, default);
         }
 
-        void HearNews(IMetaDataEvent news)
-        {
-            if (news is RewardEarnedEvent)
-                Solve(entry.Id);
-        }
+        void Earn() => Solve(entry.Id);
     }
 
     private void Solve(RiddleId riddle)

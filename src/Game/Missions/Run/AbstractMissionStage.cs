@@ -24,6 +24,9 @@ public interface IMissionStage
 {
     event Action<SubStageAnalyticData>? OnSubStageComplete;
     event Action<IMetaDataEvent>? OnSubStageMetaDataEvent;
+
+    /// Raised when the player has done what the stage asks for, and only watches its end.
+    event Action? OnDeedDone;
     IReadOnlyDictionary<string, object>? ExtraFailInfo { get; }
     IReadOnlyDictionary<string, object>? ExtraCompleteInfo { get; }
     Vector3 StagePosition { get; }
@@ -54,6 +57,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     public event Action<SubStageAnalyticData>? OnSubStageComplete;
     public event Action<IMetaDataEvent>? OnSubStageMetaDataEvent;
+    public event Action? OnDeedDone;
 
     public virtual IReadOnlyDictionary<string, object>? ExtraFailInfo => null;
     public virtual IReadOnlyDictionary<string, object>? ExtraCompleteInfo => null;
@@ -184,6 +188,9 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         OnSubStageComplete?.Invoke(new(index, name, extraInfo));
 
     protected void FireStageMetaDataAnalytic(IMetaDataEvent eventData) => OnSubStageMetaDataEvent?.Invoke(eventData);
+
+    /// Call it as soon as the player has nothing more to do: the mission's reward is safe if no later stage asks for anything either.
+    protected void DeedDone() => OnDeedDone?.Invoke();
 
     private MissionStageProgressResponse Judge()
     {

@@ -76,6 +76,7 @@ public sealed class Mission(
     public event Action? OnStageComplete;
     public event Action<SubStageAnalyticData>? OnSubStageComplete;
     public event Action<IMetaDataEvent>? OnStageMetaDataEvent;
+    public event Action? Earned;
 
     public IMissionStateInfo StateInfo { get; } = new MissionStateInfo(config.MissionId.ToString()!);
     public Vector3 Position => CurrentStage.StagePosition;
@@ -106,6 +107,7 @@ public sealed class Mission(
                     );
                     stage.OnSubStageComplete += ForwardSubStage;
                     stage.OnSubStageMetaDataEvent += ForwardMetaData;
+                    stage.OnDeedDone += DeedDone;
                     _stages.Add(stage);
                 }
                 await EnterStage(cancellationToken);
@@ -157,6 +159,7 @@ public sealed class Mission(
                 {
                     stage.OnSubStageComplete -= ForwardSubStage;
                     stage.OnSubStageMetaDataEvent -= ForwardMetaData;
+                    stage.OnDeedDone -= DeedDone;
                     await Try(() => stageFactory.DestroyAsync(stage, clearReason, cancellationToken));
                 }
                 while (_applied.TryPop(out var action))
@@ -216,17 +219,14 @@ public sealed class Mission(
 
     private void ForwardSubStage(SubStageAnalyticData data) => OnSubStageComplete?.Invoke(data);
 
-    private void ForwardMetaData(IMetaDataEvent metaData)
-    {
-        OnStageMetaDataEvent?.Invoke(metaData);
-        if (metaData is DeedDoneEvent)
-            SecureReward(CurrentStageIndex + 1);
-    }
+    private void ForwardMetaData(IMetaDataEvent metaData) => OnStageMetaDataEvent?.Invoke(metaData);
 
-    /// Reports that the reward is earned, if the player has nothing to do from that stage on.
+    private void DeedDone() => SecureReward(CurrentStageIndex + 1);
+
+    /// The mission is earned if the player has nothing to do from that stage on.
     private void SecureReward(int next)
     {
         if (config.Stages.Skip(next).All(stage => stage.AsksNothing))
-            OnStageMetaDataEvent?.Invoke(new RewardEarnedEvent());
+            Earned?.Invoke();
     }
 }

@@ -64,12 +64,6 @@ public readonly record struct EnemyHasAggroToPlayerEvent : IMetaDataEvent;
 
 public readonly record struct LastEnemyKilledEvent(Vector3 Position) : IMetaDataEvent;
 
-/// The player has done what the stage asks for, and only watches its end.
-public readonly record struct DeedDoneEvent : IMetaDataEvent;
-
-/// The player has done what the mission asks for: its reward is safe, however the rest of the run ends.
-public readonly record struct RewardEarnedEvent : IMetaDataEvent;
-
 /// The object or character that the stage was about, such as one who was defended.
 public readonly record struct ObjectMetaDataEvent(object Object) : IMetaDataEvent;
 
@@ -80,6 +74,9 @@ public interface IMissionEvents
     event Action? OnStageComplete;
     event Action<SubStageAnalyticData>? OnSubStageComplete;
     event Action<IMetaDataEvent>? OnStageMetaDataEvent;
+
+    /// Raised when the player has done what the mission asks for: its reward is safe, however the rest of the run ends.
+    event Action? Earned;
 }
 
 public interface IMissionStateInfo

@@ -47,6 +47,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
     public event Action? OnStageComplete;
     public event Action<SubStageAnalyticData>? OnSubStageComplete;
     public event Action<IMetaDataEvent>? OnStageMetaDataEvent;
+    public event Action? Earned;
     public event Action<MissionResponse>? OnResponseHandled;
 
     public MissionId Id => config.MissionId;
@@ -149,6 +150,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
         mission.OnStageComplete += CompleteStage;
         mission.OnSubStageComplete += CompleteSubStage;
         mission.OnStageMetaDataEvent += TellMetaData;
+        mission.Earned += TellEarned;
     }
 
     private void Leave(IMission mission)
@@ -157,6 +159,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
         mission.OnStageComplete -= CompleteStage;
         mission.OnSubStageComplete -= CompleteSubStage;
         mission.OnStageMetaDataEvent -= TellMetaData;
+        mission.Earned -= TellEarned;
     }
 
     private void StartStage() => OnStageStart?.Invoke();
@@ -164,6 +167,8 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
     private void CompleteSubStage(SubStageAnalyticData data) => OnSubStageComplete?.Invoke(data);
 
     private void TellMetaData(IMetaDataEvent metaData) => OnStageMetaDataEvent?.Invoke(metaData);
+
+    private void TellEarned() => Earned?.Invoke();
 
     private void CompleteStage()
     {

@@ -190,7 +190,7 @@ public sealed class ArenaStage(
     private IContent? Pay(int act)
     {
         contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
-        FireStageMetaDataAnalytic(new RewardEarnedEvent());
+        DeedDone();
         var prize = IsToWin(Config.Acts[act].Prize) ? Config.Acts[act].Prize : null;
         if (prize is not null)
             contentService.ApplyContent(prize, new("Arena", ""));

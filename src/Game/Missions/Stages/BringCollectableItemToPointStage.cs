@@ -199,7 +199,7 @@ public sealed class BringCollectableItemToPointStage(
             var seconds = Config.DropAnimation is { } animation ? player.Animator.SetTrigger(animation) : 0;
             await Wait.Seconds(seconds * Config.ThrowInAnimationPoint).With(token);
             equipService.UnequipFromUnit(Player ?? player, Config.ItemToDrop, WorldCollectableState.Default);
-            FireStageMetaDataAnalytic(new DeedDoneEvent()); // the player may quit while the item is in the air
+            DeedDone(); // the player may quit while the item is in the air
         }
         finally
         {

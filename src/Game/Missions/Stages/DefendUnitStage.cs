@@ -164,7 +164,7 @@ public sealed class DefendUnitStage(
         unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
         EndFight(isWon: true);
         FireStageMetaDataAnalytic(new ObjectMetaDataEvent(unit));
-        FireStageMetaDataAnalytic(new DeedDoneEvent()); // the player need not wait for the thanks
+        DeedDone(); // the player need not wait for the thanks
         _manners.Stop();
         unit.CombatManager.InterruptAll();
         if (Config.ClosingTalk is { } talk)

@@ -112,7 +112,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
             Once(Config.TargetPoint),
             delay: _guide!.HideDuration + _hidden.RevealDuration
         );
-        FireStageMetaDataAnalytic(new DeedDoneEvent());
+        DeedDone();
         yield return Wait.For(_guide.HideAnimation());
         MakeRoom();
         yield return Wait.For(_hidden.RevealAnimation());

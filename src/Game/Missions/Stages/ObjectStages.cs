@@ -43,7 +43,7 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
             yield return Wait.Frame;
         }
 
-        FireStageMetaDataAnalytic(new DeedDoneEvent()); // the player may quit while the object slides into place
+        DeedDone(); // the player may quit while the object slides into place
         var start = _object.Transform.Place;
         for (var elapsed = 0f; elapsed < Config.SnapDuration && _object.IsAlive; elapsed += Clock.Delta)
         {

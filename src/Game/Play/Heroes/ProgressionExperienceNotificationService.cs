@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using R3;
 
 namespace Korrin.Session;
 
@@ -8,40 +7,21 @@ public sealed class ProgressionExperienceNotificationService(
     ISignalBus signalBus,
     IBattlePassProvider battlePassProvider,
     IGameStateStorage gameStateStorage,
-    IFreePlayStatusProvider freePlayStatusProvider,
-    IPlayerInBattleStatusProvider battle,
-    PendingThanks thanks
+    IFreePlayStatusProvider freePlayStatusProvider
 ) : IProgressionExperienceNotificationQueue, INeedInitialize, IDisposable
 {
-    /// Seconds within which a mission begins its thanks. Experience without thanks, such as for a cleared camp, is shown after them.
-    private const float ThanksBegin = 2;
-
     private readonly Queue<ProgressionProgressSnapshot> _snapshotQueue = [];
-    private readonly CoroutineContainer _later = new();
-
-    /// The experience before and during the present fight: it is shown as one gain.
-    private (int From, int To)? _fought;
-    private IDisposable? _battleListener;
 
     public void Initialize()
     {
         signalBus.Subscribe<BattlePassExperienceChangedSignal>(OnExperienceChanged);
         freePlayStatusProvider.OnStatusChanged += OnFreePlayChanged;
-        thanks.OnChanged += OnThanksChanged;
-        _battleListener = battle.IsInBattle.Subscribe(isInBattle =>
-        {
-            if (!isInBattle)
-                TellFight();
-        });
     }
 
     public void Dispose()
     {
         signalBus.Unsubscribe<BattlePassExperienceChangedSignal>(OnExperienceChanged);
         freePlayStatusProvider.OnStatusChanged -= OnFreePlayChanged;
-        thanks.OnChanged -= OnThanksChanged;
-        _battleListener?.Dispose();
-        _later.Stop();
     }
 
     public bool TryDequeueSnapshot([NotNullWhen(true)] out ProgressionProgressSnapshot? snapshot) =>
@@ -58,42 +38,12 @@ public sealed class ProgressionExperienceNotificationService(
             gameStateStorage.Get().IsNeedShowProgressionPopup = true;
             gameStateStorage.Save();
         }
-        if (battle.IsInBattle.CurrentValue)
-        {
-            _fought = (_fought?.From ?? signal.OldExperience, signal.NewExperience);
-            return;
-        }
         _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(before, after, signal.NewExperience - signal.OldExperience));
-        if (counter.IsDeferredExperienceDisplay)
-            _later.Start(TellUnlessThanked());
-        else
+        if (!counter.IsDeferredExperienceDisplay)
             TryShow();
-    }
-
-    private void TellFight()
-    {
-        if (_fought is not var (from, to))
-            return;
-        _fought = null;
-        var battlePass = battlePassProvider.Get();
-        _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(battlePass.GetLevelInfo(from), battlePass.GetLevelInfo(to), to - from));
-        TryShow();
-    }
-
-    private Routine TellUnlessThanked()
-    {
-        yield return Wait.Seconds(ThanksBegin);
-        OnThanksChanged();
     }
 
     private void OnFreePlayChanged(bool isFreePlay) => TryShow();
-
-    /// Experience from a mission is shown after the mission's thanks, also when the player did not wait for them.
-    private void OnThanksChanged()
-    {
-        if (!thanks.IsAny)
-            TryShow();
-    }
 
     private void TryShow()
     {

@@ -19,6 +19,5 @@ public sealed record UpdateDeliveryProgressSignal(int CurrentItemIndex, int MaxI
 
 public sealed record ClearDeliveryProgressSignal;
 
-/// A radio message. A scene that begins ends it, unless the message is only a few seconds old: then it introduces the scene and goes on.
-/// With IsCall it asks the hero to go somewhere, or is news for everybody, and a scene always ends it.
-public sealed record WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration, bool IsCall = false);
+/// A radio message, which stays for its time or until the next one.
+public sealed record WalkieTalkieMessageSignal(LocalizationId Author, LocalizationId Message, float Duration);

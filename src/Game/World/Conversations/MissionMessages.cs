@@ -100,9 +100,7 @@ public sealed class MissionMessagePresenter(
             var message = configurations.GetRandom(OnAir, dice);
             if (!_told.Add(message.Id))
                 continue;
-            signalObserver.Fire(
-                new WalkieTalkieMessageSignal(message.Author, message.Message, configurations.WalkieTalkieShowTime, IsCall: true)
-            );
+            signalObserver.Fire(new WalkieTalkieMessageSignal(message.Author, message.Message, configurations.WalkieTalkieShowTime));
         }
     }
 }

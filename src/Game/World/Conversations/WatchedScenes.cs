@@ -5,14 +5,17 @@ namespace Korrin.World;
 public sealed class WatchedScenes(ICutsceneManager cutscenes, IWindowProvider windows, IPlayerProvider players) : IWatchedScenes
 {
     public bool IsScene => cutscenes.IsPlaying;
-    public bool IsTalk => windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsTalkWatched;
+    public bool IsTalk => Hints.IsTalkWatched;
     public bool IsWatching => IsScene || IsTalk;
 
-    /// Whether the hero watches, talks or takes part in a scene: then the city radio and calls to missions wait.
+    /// Whether the hero watches, talks, is told something or takes part in a scene: then the city radio and calls to missions wait.
     public bool IsHeroTaken =>
         IsWatching
+        || Hints.IsSomebodyTelling
         || players.Unit is { } player
             && (player.HasAttribute(UnitAttributesUtility.Talking) || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
+
+    private HintsPopupViewModel Hints => windows.GetPopup<HintsPopupViewModel>(asSingle: true);
 }
 
 /// Hides companions while the player watches a scene, and also training dummies that a fight has left beside the hero. Companions with

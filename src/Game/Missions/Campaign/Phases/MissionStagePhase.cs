@@ -29,7 +29,7 @@ public sealed class MissionStagePhase(
         var making = make(Config.Stage);
         yield return Wait.For(making);
         _stage = making.Result;
-        _stage.OnSubStageMetaDataEvent += HearNews;
+        _stage.OnDeedDone += TellDeed;
         yield return Wait.For(_stage.PrepareAsync(_end.Token));
     }
 
@@ -65,10 +65,8 @@ public sealed class MissionStagePhase(
         }
     }
 
-    private void HearNews(IMetaDataEvent news)
+    private void TellDeed()
     {
-        if (news is not DeedDoneEvent)
-            return;
         _isDeedDone = true;
         tellDeed();
     }

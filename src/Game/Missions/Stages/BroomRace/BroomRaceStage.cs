@@ -245,7 +245,7 @@ public sealed class BroomRaceStage(
     private void Win()
     {
         _isFlying = false; // from now on a landing no longer loses the race
-        FireStageMetaDataAnalytic(new DeedDoneEvent()); // the player may quit while the result is shown
+        DeedDone(); // the player may quit while the result is shown
         if (Config.RivalMayWin)
             Services.UiNotificationsService.ShowNotificationAsync(Victory, default, Cheer).Forget();
         _race.Start(CoroutineExtention.WaitAndStart(Cheer, () => IsStageComplete = true));
