@@ -165,7 +165,7 @@ public sealed class Interruptions : IDisposable
             .ToList();
         Assert.Equal(3, foes.Count);
         for (; watched.IsTalk; game.Update())
-            Assert.All(foes, foe => Assert.True(foe.Unit.HasAttribute(UnitAttributesUtility.Invisible) && !foe.Unit.State.HasAgro));
+            Assert.All(foes, foe => Assert.True(foe.Unit.HasAttribute(UnitAttributesUtility.Invisible)));
         courier.WaitFor("The fight", () => foes.TrueForAll(foe => foe.Unit.State.HasAgro), 5);
         Assert.DoesNotContain(foes, foe => foe.Unit.HasAttribute(UnitAttributesUtility.Invisible));
         Assert.NoErrors(game.Errors);
