@@ -138,13 +138,15 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
                 GoTo(start);
                 AwaitBodies();
                 var talk = Services.Get<IConversationService>().ShowConversation(new("TheLetter"), giver.Transform);
-                Hear($"{giver.Id}-{side:000}-0");
-                Hear($"{giver.Id}-{side:000}-1");
+                PassUntil(() => Services.Get<IConversationProvider>().CurrentConversationId is not null);
+                Pass(Blend);
+                Judge($"{giver.Id}-{side:000}-0", giver.Transform);
+                Judge($"{giver.Id}-{side:000}-1", Hero.Body.Transform);
                 Finish(talk);
             }
     }
 
-    private void Hear(string name, SpokenLine? line = null, bool isLast = false)
+    private void Hear(string name, SpokenLine line, bool isLast)
     {
         if (!PassUntil(() => Told is not null))
         {
@@ -159,7 +161,7 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
             PassUntil(() => Told != told, "Interaction");
     }
 
-    private void Judge(string name, Transform speaker, SpokenLine? line)
+    private void Judge(string name, Transform speaker, SpokenLine? line = null)
     {
         if (speaker.FindAll<Figure>(In.AllChildren).FirstOrDefault(figure => figure.HeadHeight > 0) is not { } body)
         {

@@ -330,7 +330,7 @@ public sealed class SideRoads
         Assert.True(player.Unit!.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled), "The next hero sprints with full cups.");
         squad.TrySelectMember(own);
         courier.ComeToDelivery();
-        courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
+        courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideReachPoint) is not null);
         Assert.False(player.Unit!.HasAttribute(UnitAttributesUtility.GroundAccelerationDisabled));
         var board = Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position;
         courier.Appear(board + new Vector3(1.5f, 0.3f, 1.5f));

@@ -95,12 +95,7 @@ public sealed class CanObtainCharacterSkinGoalCondition(
         return characterSkinSetProvider
             .Get()
             .GetNotObtainedSkins(Config.CharacterId)
-            .Any(skin =>
-                skin.Price is ResourcePrice price
-                && price.Resources.All(resource => resource.Amount == 0)
-                && unlockers.FindUnlocker(skin.Id) is CharacterSkinGoalUnlocker goal
-                && goal.CanUnlock()
-            );
+            .Any(skin => skin.Price.IsZero && unlockers.FindUnlocker(skin.Id) is CharacterSkinGoalUnlocker goal && goal.CanUnlock());
     }
 }
 
