@@ -42,6 +42,17 @@ public class StillFrameTests
     }
 
     [Fact]
+    public void The_time_of_shaders_begins_anew_only_while_no_world_is_seen()
+    {
+        using var engine = new TestEngine();
+        Clock.Scale = 60;
+        engine.Update(2 * 60 * 60); // two hours
+        Assert.True(Graphics.Stage.Fill(1).Time > 7000);
+        Graphics.ShowsWorld = false;
+        Assert.Equal(0, Graphics.Stage.Fill(1).Time);
+    }
+
+    [Fact]
     public void Corners_that_a_device_has_copied_are_written_over_without_garbage()
     {
         var mesh = new Mesh();

@@ -17,6 +17,10 @@ internal sealed class DrawStage : EngineModule
     private readonly List<(Vector3 From, Vector3 To, Color Color, double Until, bool IsReal)> _lines = [];
     private readonly DrawFrame _frame = new();
 
+    /// Seconds after which the numbers of the shaders' time get coarse. It begins anew while no world is seen that would leap.
+    private const double LongTime = 3600;
+    private double _timeBegan;
+
     /// Runs after the camera rig and the layout.
     public override int Order => 100;
 
@@ -168,7 +172,6 @@ internal sealed class DrawStage : EngineModule
         var frame = _frame;
         var graphics = Current.Graphics;
         frame.Clear();
-        frame.Time = (float)(Current.Clock.Now % 3600);
         frame.ShowsWorld = graphics.ShowsWorld;
         frame.HoldsPicture = graphics.HoldsPicture;
         frame.Air = graphics.Air;
@@ -181,6 +184,9 @@ internal sealed class DrawStage : EngineModule
             sheet.Paint();
             frame.Interface.Add(sheet);
         }
+        if (Current.Clock.Now - _timeBegan > LongTime && (!frame.ShowsWorld || frame.Interface.Exists(static sheet => sheet.HidesWorld)))
+            _timeBegan = Current.Clock.Now;
+        frame.Time = (float)(Current.Clock.Now - _timeBegan);
         if (!frame.ShowsWorld)
             return frame;
 

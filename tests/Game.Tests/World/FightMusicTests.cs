@@ -37,6 +37,9 @@ public sealed class FightMusicTests : EngineTest
         _hero.Body.Transform.Position = default;
         Run(music, 1);
         Assert.Equal("Boss", director.Theme);
+        _hero.DeathHandler.ForceDeath();
+        Run(music, 1);
+        Assert.Null(director.Theme);
     }
 
     [Fact]

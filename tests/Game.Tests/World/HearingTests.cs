@@ -63,6 +63,27 @@ public sealed class HearingTests : IDisposable
         Assert.True(Assert.Single(_ears.Begun).Time - start > 1.5);
     }
 
+    [Theory]
+    [InlineData(2, -6)]
+    [InlineData(50, 0)]
+    public void Music_steps_back_only_for_a_voice_that_is_near(float metres, float decibels)
+    {
+        new SceneObject("Ears").Add(new SoundListener());
+        var speaker = new SceneObject("Otti") { Transform = { Position = new(0, 0, metres) } };
+        var speech = new SpeechService(new() { Voices = new Dictionary<string, string> { ["Otti"] = "Otti" } }, _shelf);
+        speech.Say("Otti", new("say/First"), speaker.Transform);
+        var lowest = 0f;
+        for (var i = 0; i < 2000 && (_ears.Begun.Count == 0 || lowest > decibels); i++)
+        {
+            speech.Tick();
+            _engine.Update();
+            lowest = MathF.Min(lowest, Mixer["MusicBehindSpeech"]);
+            Thread.Sleep(1); // it is spoken beside the game
+        }
+        Assert.Single(_ears.Begun);
+        Assert.Equal(decibels, lowest, 0.5f);
+    }
+
     private sealed class Ears : ISoundDevice
     {
         public List<(double Time, Voice Voice)> Begun { get; } = [];
@@ -81,6 +102,7 @@ public sealed class HearingTests : IDisposable
         {
             ["Sounds/Few.json"] =
                 """{ "$type": "EffectBook", "pitchSpread": 0.1, "effects": { "Coin": { "notes": "D5 E5", "order": "climb", "layers": ["sine note | hit 1 20"] } } }""",
+            ["Mixer.json"] = """{ "$type": "MixerLayout", "groups": { "MusicBehindSpeech": {} } }""",
             ["Sounds/Voices.json"] = """{ "$type": "VoiceBook", "voices": { "Otti": { "notes": "D4", "line": "Hm." } } }""",
         };
 

@@ -20,9 +20,12 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     private const float HoursInDay = 24;
     private const float SecondsBetweenUpdates = 1;
 
+    private const float UsualSunrise = 6;
+    private const float UsualSunset = 20;
+
     private static readonly Mood Morning = Mood.Dusk with { SunAzimuth = 82, SunHeight = 9 };
 
-    /// The look of the city at each hour. Between two of them the light changes gradually.
+    /// The look of the city at each hour, for the usual day. Between two of them the light changes gradually.
     private static readonly (float Hour, Mood Mood)[] Hours =
     [
         (0, Mood.Dark),
@@ -55,15 +58,17 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 
     /// Whether the clock is stopped, as some missions need it.
     public ReadOnlyReactiveProperty<bool> IsHeld => _isHeld;
-    public float CurrentHour => (float)_currentTime.Value.TimeOfDay.TotalHours;
-    public bool IsDayTime => CurrentHour >= SunriseHour && CurrentHour < SunsetHour;
+    public float CurrentHour => (float)_currentTime.Value.TimeOfDay.TotalHours % HoursInDay; // just before midnight it rounds up
+
+    /// Night may fall after midnight. Where the sun rises and sets at the same hour, it is always day.
+    public bool IsDayTime => SunriseHour == SunsetHour || HoursFrom(SunriseHour, CurrentHour) < HoursFrom(SunriseHour, SunsetHour);
     public string CurrentTimeLabel => _currentTime.Value.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     /// The share of the day or of the night that has passed.
     public float CurrentDayTimeProgress =>
-        IsDayTime
-            ? (CurrentHour - SunriseHour) / (SunsetHour - SunriseHour)
-            : (CurrentHour - SunsetHour + HoursInDay) % HoursInDay / (HoursInDay - SunsetHour + SunriseHour);
+        SunriseHour == SunsetHour ? 1
+        : IsDayTime ? HoursFrom(SunriseHour, CurrentHour) / HoursFrom(SunriseHour, SunsetHour)
+        : HoursFrom(SunsetHour, CurrentHour) / HoursFrom(SunsetHour, SunriseHour);
 
     [Newtonsoft.Json.JsonIgnore]
     public TimeMode ActiveTimeMode
@@ -132,15 +137,19 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         UpdateCurrentTime(_currentTime.Value);
     }
 
+    private static float HoursFrom(float from, float to) => (to - from + HoursInDay) % HoursInDay;
+
     private void UpdateCurrentTime(DateTime value)
     {
         _nextUpdate = Clock.Now + SecondsBetweenUpdates;
         _currentTime.Value = value;
         ActiveTimeMode = IsDayTime ? TimeMode.Day : TimeMode.Night;
-        var next = Array.FindIndex(Hours, key => key.Hour > CurrentHour);
+        var (begin, end) = IsDayTime ? (UsualSunrise, UsualSunset) : (UsualSunset, UsualSunrise);
+        var hour = (begin + CurrentDayTimeProgress * HoursFrom(begin, end)) % HoursInDay;
+        var next = Array.FindIndex(Hours, key => key.Hour > hour);
         var from = Hours[next - 1];
         var to = Hours[next];
-        var mood = Mood.Blend(from.Mood, to.Mood, (CurrentHour - from.Hour) / (to.Hour - from.Hour));
+        var mood = Mood.Blend(from.Mood, to.Mood, (hour - from.Hour) / (to.Hour - from.Hour));
         Graphics.Air.Mood = _skyTurn == 0 ? mood : mood with { SunAzimuth = mood.SunAzimuth + _skyTurn };
     }
 }

@@ -38,7 +38,7 @@ public sealed class DistrictLockerDamageListener : UnitComponent
         _untilNextHit -= Clock.Delta;
         if (!Unit.IsActive || !_districtLockers.IsInsideAnyLocker(Unit.Body.Position))
         {
-            _untilNextHit = MathF.Max(_untilNextHit, 0);
+            _untilNextHit = 0;
             return;
         }
         if (_untilNextHit > 0)

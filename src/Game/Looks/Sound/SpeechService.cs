@@ -6,7 +6,7 @@ public sealed class SpeechSettings : Asset
     /// Voices by the beginning of a speaker's id or of a line's term.
     public IReadOnlyDictionary<string, string> Voices { get; init; } = new Dictionary<string, string>();
 
-    /// Decibels by which the music steps back while somebody speaks, and while a jingle rings.
+    /// Decibels by which the music steps back while somebody speaks beside the player, and while a jingle rings.
     public float MusicDuck { get; init; } = -6;
     public float JingleDuck { get; init; } = -12;
 
@@ -72,9 +72,9 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     {
         StepBack(
             MusicGroup,
-            Clock.RealNow < _jingleEnd ? settings.JingleDuck
-                : _mouths.Exists(mouth => mouth.IsPlaying) ? settings.MusicDuck
-                : 0
+            Clock.RealNow < _jingleEnd
+                ? settings.JingleDuck
+                : settings.MusicDuck * _mouths.Select(mouth => mouth.Nearness).DefaultIfEmpty().Max()
         );
         StepBack(EffectsGroup, IsToldSomething() ? settings.EffectsDuck : 0);
     }

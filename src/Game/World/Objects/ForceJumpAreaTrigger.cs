@@ -62,7 +62,8 @@ public class ForceJumpAreaTrigger : SceneComponent
         try
         {
             var velocity = ForceDirection.Forward * ForceStrength;
-            for (var elapsed = 0f; elapsed <= duration; elapsed += Clock.Delta)
+            // The body moves by both as well, so that slow motion doesn't shorten its way.
+            for (var elapsed = 0f; elapsed <= duration; elapsed += Clock.Delta * Clock.Scale)
             {
                 if (!await Wait.Frame.Unless(cancellationToken) || !unit.IsExist)
                     return;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Some enemies have their own music. It plays while the hero fights them, or is near.
+/// Some enemies have their own music. It plays while the hero fights them, or is near, and ends when he falls.
 public sealed class BossMusic(
     MusicRoutingSettings settings,
     IMusicDirector musicDirector,
@@ -37,6 +37,8 @@ public sealed class BossMusic(
 
     private MusicThemeId? FindTheme()
     {
+        if (playerProvider.Unit is { State.IsDead: true })
+            return null;
         MusicThemeId? left = null;
         foreach (var enemy in activeEnemyProvider.ActiveEnemy)
         {

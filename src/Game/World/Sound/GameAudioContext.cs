@@ -44,7 +44,7 @@ public sealed class GameAudioContext(
     /// seconds after which a new district counts.
     private const double EndOfFight = 6;
     private const double BeginningOfFlight = 2.5;
-    private const double Arrival = 3;
+    public const double Arrival = 3;
 
     private double _lastFight = double.MinValue;
     private double _lastChange;
@@ -106,11 +106,6 @@ public sealed class GameAudioContext(
     /// What the player is doing. A pause between two groups of enemies or a short touch of the ground doesn't change it.
     private MusicActivityType ActivityOf(IUnit player)
     {
-        if (playerInBattleStatusProvider.IsInBattle.CurrentValue)
-            _lastFight = Clock.RealNow;
-        if (Clock.RealNow - _lastFight < EndOfFight)
-            return MusicActivityType.Battle;
-
         var isFlying =
             player.Movement.MovementStateMachine?.CurrentState
             is FloatInAirMovementState
@@ -123,6 +118,10 @@ public sealed class GameAudioContext(
         }
         if (Clock.RealNow - _lastChange < BeginningOfFlight)
             isFlying = CurrentActivityType == MusicActivityType.Flight;
-        return isFlying ? MusicActivityType.Flight : MusicActivityType.Exploration;
+        if (playerInBattleStatusProvider.IsInBattle.CurrentValue)
+            _lastFight = Clock.RealNow;
+        return isFlying ? MusicActivityType.Flight
+            : Clock.RealNow - _lastFight < EndOfFight ? MusicActivityType.Battle
+            : MusicActivityType.Exploration;
     }
 }

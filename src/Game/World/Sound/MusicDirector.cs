@@ -107,10 +107,13 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
         });
     }
 
-    public IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority) =>
-        settings.CustomOverrides.TryGetValue(profileId.ToString()!, out var profile)
-            ? PushOverride("Custom" + profileId, priority, profile)
-            : throw new ConfigurationException($"There is no music profile '{profileId}'.");
+    public IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority)
+    {
+        if (settings.CustomOverrides.TryGetValue(profileId.ToString()!, out var profile))
+            return PushOverride("Custom" + profileId, priority, profile);
+        Log.Warning($"There is no music profile '{profileId}'.");
+        return R3.Disposable.Empty;
+    }
 
     public void RemoveOverride(string ownerId)
     {

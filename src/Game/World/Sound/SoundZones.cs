@@ -6,6 +6,7 @@ public abstract class AbstractSoundZone : SceneComponent
     private IPlayerProvider _playerProvider = null!;
     private PlayerPresence? _presence;
     private IDisposable? _held;
+    private double _lastRest;
 
     /// The owner of the override; if it is empty, the object's name.
     public string OwnerId { get; init; } = "";
@@ -14,16 +15,34 @@ public abstract class AbstractSoundZone : SceneComponent
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
+    /// Real seconds after which it counts that the player has come or gone.
+    protected virtual double Patience => 0;
+
     protected abstract IDisposable Push();
 
     protected override void OnCreated()
     {
         _presence = new(Get<Collider>(), _playerProvider);
-        _presence.Entered += _ => _held ??= Push();
-        _presence.Left += _ => Leave();
     }
 
-    protected override void OnDisabled() => _presence?.Close();
+    protected override void OnFrame()
+    {
+        if (_presence!.IsInside == _held is not null)
+            _lastRest = Clock.RealNow;
+        else if (Clock.RealNow - _lastRest >= Patience)
+        {
+            if (_presence.IsInside)
+                _held = Push();
+            else
+                Leave();
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        _presence?.Close();
+        Leave();
+    }
 
     protected override void OnGone()
     {
@@ -38,13 +57,14 @@ public abstract class AbstractSoundZone : SceneComponent
     }
 }
 
-/// Changes the music inside the zone.
+/// Changes the music inside the zone, but not for whoever runs to and fro across its border.
 public sealed class MusicRoutingZone : AbstractSoundZone
 {
     private IMusicDirector _musicDirector = null!;
 
     public MusicOverridePriority Priority { get; init; } = MusicOverridePriority.WorldArea;
     public required MusicProfileConfig Profile { get; init; }
+    protected override double Patience => GameAudioContext.Arrival;
 
     public void Construct(IMusicDirector musicDirector) => _musicDirector = musicDirector;
 

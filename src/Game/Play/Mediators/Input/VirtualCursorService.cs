@@ -38,7 +38,7 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
         _kind = Input.Kind;
         if (isNew)
             OfferPointer(views.CurrentViewName);
-        if (views.IsCurrentViewBattleScreen)
+        if (views.CurrentViewName != PointedView)
             return;
         if (_reset.IsPressed)
             ResetPosition();
@@ -57,7 +57,7 @@ public sealed class VirtualCursorService(IViewNavigationTrackingService views) :
 
     private void Follow(string current, string previous)
     {
-        if (views.IsCurrentViewBattleScreen)
+        if (current != PointedView)
             _virtualMouse.SceneObject.IsActive = false;
         else
             OfferPointer(current);
