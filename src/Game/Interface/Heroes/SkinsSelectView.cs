@@ -32,7 +32,11 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     /// Makes outfits grey that cannot be had yet.
     public required GrayscaleController Gray { get; init; }
 
-    protected override void OnPrepared() => _purchase = new(Button, isAsking => ViewModel!.IsTriedOn.Value = Question.IsActive = isAsking);
+    protected override void OnPrepared()
+    {
+        Button.StateChanged += _ => ShowTip();
+        _purchase = new(Button, isAsking => ViewModel!.IsTriedOn.Value = Question.IsActive = isAsking);
+    }
 
     protected override void OnBind(SkinCellViewModel model)
     {
@@ -46,7 +50,7 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
             model.GoalDescriptionKey,
             key =>
             {
-                Tip.SceneObject.IsActive = !string.IsNullOrEmpty(key);
+                ShowTip();
                 if (string.IsNullOrEmpty(key))
                     return;
                 Tip.SetParameter(CountParameter, model.GoalCount.ToString(CultureInfo.InvariantCulture));
@@ -67,6 +71,11 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     protected override void OnUnbind() => _purchase.Forget();
 
     protected override void OnFrame() => _purchase.Update();
+
+    /// The task stands before the picture only while the card is pointed at or has the focus.
+    private void ShowTip() =>
+        Tip.SceneObject.IsActive =
+            Button.State is WidgetState.Hovered or WidgetState.Pressed && !string.IsNullOrEmpty(ViewModel?.GoalDescriptionKey.Value);
 
     private void Show(CharacterSkinCellType type)
     {
