@@ -19,18 +19,6 @@ public sealed class CampMissionController(
     /// Seconds between the last hit and the end of the fight's sequence.
     private const float CompleteMissionDelay = 1;
 
-    /// Metres between two chests, so that a player at one of them is offered only that one.
-    private const float CaseDistance = 4.5f;
-
-    /// Metres to a ticking suitcase, so that a player who opens a chest is outside its explosion.
-    private const float LuggageDistance = 6.5f;
-
-    /// Metres by which a chest or suitcase is moved away when there is no room.
-    private const float Aside = 1;
-
-    /// Degrees between the outer places, seen from the first one.
-    private const float BetweenCases = 120;
-
     /// Seconds: long enough to be read after the dark screen.
     private const float ConsolationTime = 12;
     private static readonly LocalizationId Otti = new("radio/Otti");
@@ -118,42 +106,11 @@ public sealed class CampMissionController(
             Ground.AnyDepth
         );
         await Wait.Frame; // until the objects that return to the place exist: chests must not stand in them
-        var room = new ChestRoom(middle);
         var ahead = playerProvider.Unit is { IsExist: true, Body: var hero } ? (middle - hero.Position).Flat : Vector3.Zero;
-        if (ahead.IsZero())
-            ahead = signal.SpawnPoint.Rotation * Vector3.Forward;
-        var taken = new List<Vector3>();
+        var room = new ChestRoom(middle, ahead.IsZero() ? signal.SpawnPoint.Rotation * Vector3.Forward : ahead);
         for (var i = 0; i < chests; i++)
-            await rewardSpawner.SpawnPromisedCaseAsync(PlaceOf(i, CaseDistance), cash);
+            await rewardSpawner.SpawnPromisedCaseAsync(room.PlaceChest(), cash);
         for (var i = 0; i < reward.SuitcasesCount; i++)
-            SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), PlaceOf(chests + i, LuggageDistance));
-
-        // The first chest stands in the middle, the others farther away on both sides, as seen by the hero. So no chest is hidden under the
-        // mark of a ticking suitcase.
-        Vector3 PlaceOf(int number, float distance)
-        {
-            var way = ahead.Turned(BetweenCases * (number - 1.5f));
-            var place = number == 0 ? FindMiddle(way) : FindPlace(way, distance);
-            taken.Add(place);
-            return place;
-        }
-
-        Vector3 FindMiddle(Vector3 way)
-        {
-            for (var aside = Aside; !room.IsFree(middle) && aside < LuggageDistance; aside += Aside)
-                if (TalkManners.TryFindRoom(middle, way, aside, out var free, room.IsFree))
-                    middle = free;
-            return middle;
-        }
-
-        Vector3 FindPlace(Vector3 way, float distance)
-        {
-            for (var further = 0f; further < CaseDistance; further += Aside)
-                if (TalkManners.TryFindRoom(middle, way, distance + further, out var free, IsApart))
-                    return free;
-            return Ground.At(middle + way * distance, 1, Ground.AnyDepth);
-
-            bool IsApart(Vector3 at) => room.IsFree(at) && taken.TrueForAll(other => Vector3.Distance(other, at) > distance - Aside / 2);
-        }
+            SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), room.PlaceSuitcase());
     }
 }

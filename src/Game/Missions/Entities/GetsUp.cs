@@ -39,7 +39,7 @@ public sealed class GetsUp : SceneComponent
             return;
         var from = hero.Body.Position;
         var away = (Transform.Position - from).Flat;
-        if (!away.HasLength || !TalkManners.TryFindRoom(Transform.Position, away, Step, out var free))
+        if (!away.HasLength || !FreeGround.TryFind(Transform.Position, away, Step, out var free))
             free = Transform.Position;
         if (!_camera.IsPlayerUnderWay && !_view.Shows(free, WellSeen))
             _view.TurnTo(free);

@@ -16,10 +16,6 @@ internal static class TalkManners
     private const float TurnSeconds = 0.35f;
     private const float StillSpeed = 0.5f;
 
-    /// Metres from the ground to the hips, which must not be inside a table, and the room around them.
-    private const float Hips = 0.8f;
-    private const float Waist = 0.3f;
-
     /// Seconds for which the talk waits for a running hero to stop.
     private const float Halt = 0.5f;
     private const int Gestures = 4;
@@ -30,12 +26,6 @@ internal static class TalkManners
 
     /// The stick's dead zone.
     private const float StickRest = 0.3f;
-
-    /// Degrees from the best direction, in the order in which they are tried.
-    private static readonly float[] Turns = [0, 40, -40, 80, -80, 120, -120, 160, -160, 180];
-
-    private static readonly Layers Bulky = Ground.Solid | Layers.Of("EnvironmentDecor");
-    private static readonly Collider[] InTheWay = new Collider[1];
 
     /// Whether the player wants to move on, which ends the view of a talk.
     public static bool WalksOn => WorldInput.Direction("Move").Length() >= StickRest;
@@ -96,7 +86,7 @@ internal static class TalkManners
                 Stop(player); // otherwise a slide could end inside the other person
             return;
         }
-        if (!TryFindRoom(person, way.IsZero() ? Vector3.Forward : way, Opposite, out var free))
+        if (!FreeGround.TryFind(person, way.IsZero() ? Vector3.Forward : way, Opposite, out var free))
             return;
         Stop(player);
         player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
@@ -131,7 +121,7 @@ internal static class TalkManners
             side *= -1;
         foreach (var step in new[] { side * Room - beside, side * -Room - beside })
         {
-            if (!TryStep(player.Body.Position, step, out var free))
+            if (!FreeGround.TryStep(player.Body.Position, step, out var free))
                 continue;
             Stop(player);
             Tween.Move(player.Body.Transform, free, TurnSeconds);
@@ -142,7 +132,7 @@ internal static class TalkManners
     /// A free place beside a table for a hero who stands on it, where no person sits.
     public static Vector3 FindWayDown(IUnit player, Vector3 ground)
     {
-        if (IsFree(ground))
+        if (FreeGround.IsFree(ground))
             return ground;
         Vector3[] people =
         [
@@ -158,8 +148,8 @@ internal static class TalkManners
     private static bool TryFindRoomAmong(IReadOnlyList<Vector3> people, Vector3 from, Vector3 way, out Vector3 free)
     {
         for (var distance = Room / 2; distance < Greets; distance += Room / 2)
-            foreach (var turn in Turns)
-                if (TryStep(from, way.Normalized.Turned(turn) * distance, out free) && HasRoom(free, people))
+            foreach (var turn in FreeGround.Turns)
+                if (FreeGround.TryStep(from, way.Normalized.Turned(turn) * distance, out free) && HasRoom(free, people))
                     return true;
         free = default;
         return false;
@@ -172,37 +162,6 @@ internal static class TalkManners
     {
         player.CombatManager.InterruptAll();
         player.Movement.StopMove();
-    }
-
-    /// A free place at this distance from a person, with nothing between: in this direction if possible, otherwise as near to it as
-    /// possible. `suits` can demand more room than a person needs.
-    public static bool TryFindRoom(Vector3 person, Vector3 way, float distance, out Vector3 free, Predicate<Vector3>? suits = null)
-    {
-        foreach (var turn in Turns)
-            if (TryStep(person, way.Normalized.Turned(turn) * distance, out free) && suits?.Invoke(free) != false)
-                return true;
-        free = default;
-        return false;
-    }
-
-    /// Whether a person can stand at this offset, with nothing between.
-    private static bool TryStep(Vector3 from, Vector3 way, out Vector3 free) =>
-        TryStand(from + way, out free)
-        && IsFree(free)
-        && !Physics.Cast(new(from + Vector3.Up, (free - from).Flat), way.Length(), Ground.Solid, out _);
-
-    /// Whether a person at this place would not stand inside a table.
-    private static bool IsFree(Vector3 at) =>
-        Physics.Overlap(Shape.Sphere(Waist), new(at + Vector3.Up * Hips, Quaternion.Identity), Bulky, InTheWay) == 0;
-
-    /// A free place to stand, also on roofs without navigation data.
-    private static bool TryStand(Vector3 at, out Vector3 free)
-    {
-        if (Navigation.TryFindPoint(at, 0.4f, Areas.All, out free))
-            return true;
-        var isThere = Ground.TryFind(at, 1, 1, out var hit);
-        free = hit.Point;
-        return isThere;
     }
 
     /// Stops idle animations during a talk, until the result is disposed. A hero who takes part in several talks is busy until the last.
@@ -282,7 +241,7 @@ internal static class TalkManners
         var way = (who.Position - from).Flat;
         if (way.Length() >= Room)
             return;
-        if (TryFindRoom(from, way.IsZero() ? who.Forward.Flat * -1 : way, Room, out var free))
+        if (FreeGround.TryFind(from, way.IsZero() ? who.Forward.Flat * -1 : way, Room, out var free))
             Tween.Move(who, free, TurnSeconds);
     }
 

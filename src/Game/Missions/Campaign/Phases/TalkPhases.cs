@@ -227,7 +227,7 @@ public sealed class InteractionPhase(
         var there = interactables.Spawn(Config.InteractableObjectConfig, IndicatorType.InteractableObject, false);
         if (playerProvider.Unit is { Body: var body })
         {
-            if (!TalkManners.TryFindRoom(body.Position, body.Forward, Config.ObjectOffset, out var free))
+            if (!FreeGround.TryFind(body.Position, body.Forward, Config.ObjectOffset, out var free))
                 free = body.Position + body.Forward * Config.ObjectOffset;
             there.SetPositionAndRotation(free, Quaternion.Look((body.Position - free).Flat));
         }
