@@ -16,6 +16,7 @@ public sealed class FreeHands
     public void Each_moment_lets_in_what_does_not_disturb_it()
     {
         using var play = Evening.After(Past.Late);
+        play.Get<IBattlePassProvider>().Get().Experience = 600; // with a full page the logbook can be opened
         var hands = play.Get<IHeroHands>();
         var fade = play.Get<IFadePopupService>();
         var views = play.Get<IViewNavigationTrackingService>();
