@@ -21,6 +21,9 @@ public sealed class SavedGameMender(
 {
     public void Mend(GameState state)
     {
+        // The last session may have ended in the middle of another hero's turn.
+        state.CharacterSet.SelectedCharacter = state.CharacterSet.OwnCharacter ?? state.CharacterSet.SelectedCharacter;
+        state.CharacterSet.OwnCharacter = null;
         if (MendAll(state))
         {
             Preferences.KeepCopy(); // keeps the old save, which is still unchanged
@@ -107,20 +110,20 @@ public sealed class SavedGameMender(
         return true;
     }
 
-    /// Makes sure that the accepted chain has a next mission in this version; else another unfinished chain takes its place. Chains of
-    /// other versions stay in the saved game.
+    /// Makes sure that the accepted chain has a next mission in this version; else another unfinished chain takes its place. A chain whose
+    /// mission was begun is accepted. Chains of other versions stay in the saved game.
     private static bool MendQuests(MissionChainSetProgressState set, MissionChainsDatabase database)
     {
         var isMended = set.MissionChainSetProgress.RemoveAll(chain => chain.CompletedMissionsAmount < 0) > 0;
-        if (
-            set.AcceptedMissionChainId is not { } accepted
-            || set.MissionChainSetProgress.Exists(chain => chain.ChainId == accepted && GoesOn(chain))
-        )
+        var accepted = set.AcceptedMissionChainId;
+        if (accepted is not null && set.MissionChainSetProgress.Exists(chain => chain.ChainId == accepted && GoesOn(chain)))
             return isMended;
         set.AcceptedMissionChainId = set
-            .MissionChainSetProgress.Find(chain => !chain.MissionProgress.IsCompleted && GoesOn(chain))
+            .MissionChainSetProgress.Find(chain =>
+                chain.MissionProgress is { IsCompleted: false } mission && (accepted is not null || mission.Attempts > 0) && GoesOn(chain)
+            )
             ?.ChainId;
-        return true;
+        return isMended || set.AcceptedMissionChainId != accepted;
 
         bool GoesOn(MissionChainProgressState chain) =>
             database.TryFind(chain.ChainId, out var known) && known.TryGetMission(chain.CompletedMissionsAmount + 1, out _);

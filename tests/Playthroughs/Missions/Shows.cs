@@ -153,6 +153,28 @@ public sealed class Shows
             Scenes.FindAll<RaceCheckpointController>().Find(ring => ring.State == CheckpointState.ReadyToCollect);
     }
 
+    /// The second press waits for the first one, until the rider sits on the broom already.
+    [Fact]
+    public void Nobody_takes_the_rider_s_place_before_the_race()
+    {
+        using var game = new RunningGame { Mission = "LoseNicely", Stage = 1 }.UntilPlay();
+        var courier = new Courier(game);
+        var player = game.Services.Get<IPlayerProvider>();
+        courier.WaitFor("The first race", () => player.Unit!.HasAttribute(UnitAttributesUtility.Racing), 40);
+        player.Unit!.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir); // the race is left, so the next one waits at the tower
+        game.Update(180);
+        courier.Appear(Places.Get(new("MarketHall")).Position);
+        game.Update(180);
+        game.Services.Get<IHeroesSquadService>().TrySelectMember(new("Vezi"));
+        game.Update(60);
+        game.Player.Press("NextHero");
+        game.Update(10);
+        game.Player.Press("NextHero");
+        game.Update(8);
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        courier.WaitFor("The next race", () => player.Unit!.HasAttribute(UnitAttributesUtility.Racing), 15);
+    }
+
     [Fact]
     public void Whoever_leaves_the_open_stage_before_an_act_is_won_gets_nothing_and_plays_on()
     {

@@ -6,18 +6,16 @@ public sealed class LentHeroes(
     IContentService contentService,
     IHeroesSquadService squad,
     ICharacterService characterService,
-    ICharacterSkillService characterSkillService
+    ICharacterSkillService characterSkillService,
+    IGameStateStorage gameStateStorage
 )
 {
     private readonly Requests<Loan?> _loans = new(null);
 
-    /// The player's own hero from before the first loan.
-    private CharacterId? _own;
+    private CharacterSetState Heroes => gameStateStorage.Get().CharacterSet;
 
     public void Lend(object lender, TemporaryCharacterContent hero, IReadOnlyList<TemporarySkillContent> skills)
     {
-        if (_loans.Value is null)
-            _own = squad.SelectedMember.CharacterId;
         var loan = new Loan(hero, skills);
         _loans.Ask(lender, loan);
         Give(loan);
@@ -31,13 +29,24 @@ public sealed class LentHeroes(
         characterSkillService.RemoveAllTemporary();
         characterService.RemoveAllTemporary();
         squad.RemoveAllTemporary();
-        squad.TrySelectMember(_own!);
+        BringOwnBack();
         if (_loans.Value is { } left)
             Give(left);
     }
 
+    /// Call it before another hero has a turn. A player who quits meanwhile begins the next session with the own hero.
+    public void KeepOwn() => Heroes.OwnCharacter ??= squad.SelectedMember.CharacterId;
+
+    /// Returns to the own hero, unless another one is lent at the moment.
+    public void BringOwnBack()
+    {
+        if (Heroes.OwnCharacter is { } own && squad.TrySelectMember(own) != SelectSquadHeroResponse.MemberNotExist)
+            Heroes.OwnCharacter = null;
+    }
+
     private void Give(Loan loan)
     {
+        KeepOwn();
         contentService.TryApplyContent(loan.Hero);
         contentService.ApplyContent(loan.Skills);
         squad.TrySelectMember(loan.Hero.CharacterId);

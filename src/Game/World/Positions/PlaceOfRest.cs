@@ -49,10 +49,7 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
         _nextLook = Clock.Now + Look;
         if (
             playerProvider.Unit is not { IsActive: true, State: { IsOnGround: true, IsDead: false }, Body: { Position: var at } body }
-            || at.Y < BelowDeck
             || !gameStateStorage.IsStateExists()
-            || curtains.IsInsideAnyLocker(at)
-            || !(Navigation.TryFindPoint(at, OffRoad, Areas.All, out _) || IsOnRoof(at))
         )
             return;
         if (Beginning is { } beginning && Vector3.Distance(beginning.Position, at) < FirstSteps)
@@ -65,6 +62,8 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
             state.Player.Place.IsAstray = false;
             return;
         }
+        if (at.Y < BelowDeck || curtains.IsInsideAnyLocker(at) || !(Navigation.TryFindPoint(at, OffRoad, Areas.All, out _) || IsOnRoof(at)))
+            return;
         _hasBegun = true;
         state.Player.Place = new()
         {

@@ -7,6 +7,9 @@ public sealed class CharacterSetState
 
     /// The hero who takes over when a lent one leaves.
     public CharacterId? PreviousSelectedCharacter { get; set; }
+
+    /// The player's own hero while a mission lets another one have a turn; otherwise null.
+    public CharacterId? OwnCharacter { get; set; }
     public List<CharacterState> Characters { get; set; } = [];
     public List<CharacterState> TemporaryCharacters { get; set; } = [];
 

@@ -55,6 +55,7 @@ public sealed class BroomRaceStage(
     BroomRaceStageConfig config,
     BaseMissionStageServicesContainer services,
     IHeroesSquadService squad,
+    LentHeroes heroes,
     RingCourse course,
     ChallengeStart start,
     IConditionFactory conditionFactory,
@@ -93,7 +94,7 @@ public sealed class BroomRaceStage(
     private readonly CoroutineContainer _messages = new();
     private SceneObject? _path;
     private SplineRacingEnemy? _enemy;
-    private CharacterId? _ownHero;
+    private bool _isOwnHeroAway;
     private bool _isFlying;
     private double _lastFlight;
     private bool _isTimeUp;
@@ -168,6 +169,7 @@ public sealed class BroomRaceStage(
         if (Player is not { } player)
             yield break;
         yield return Wait.For(start.CountDown(course.Start, Countdown, Config.Objective ?? Config.ProgressLocalizationId));
+        ReleasePlayer();
         player.State.Attributes.TryApply(Flying);
         _isFlying = true;
         course.Enter(StartOver);
@@ -188,11 +190,11 @@ public sealed class BroomRaceStage(
             Place = () => course.Next,
         };
         RegisterObjective(timeLeft);
-        var heroes = Services.WindowProvider.GetScreen<BattleScreenViewModel>().HeroSquadViewModel;
+        var cards = Services.WindowProvider.GetScreen<BattleScreenViewModel>().HeroSquadViewModel;
         for (var time = 0f; time < seconds; time += Clock.Delta)
         {
             if (Config.Rider == squad.SelectedMember.CharacterId)
-                heroes.BlockHeroSelection.Execute(Saddle);
+                cards.BlockHeroSelection.Execute(Saddle);
             timeLeft.Progress = time / seconds;
             if (Config.RivalMayWin && _enemy.Laps >= Config.Laps)
                 Lose();
@@ -210,14 +212,14 @@ public sealed class BroomRaceStage(
     {
         if (Config.Rider is { } rider && squad.SelectedMember.CharacterId != rider)
         {
-            _ownHero = squad.SelectedMember.CharacterId;
+            heroes.KeepOwn();
+            _isOwnHeroAway = true;
             if (squad.TrySelectMember(rider) != SelectSquadHeroResponse.Success)
                 squad.TrySelectFirstAliveMember(); // if the rider cannot play, another hero takes part, if need be on a thread
-            var racer = squad.SelectedMember.CharacterId;
-            await Wait.Until(() => Player is { IsActive: true } now && now.Stats.Preset.Id.ToString() == racer.ToString(), 3);
         }
         if (_path is null || Player is not { } player)
             return; // the race has been ended meanwhile
+        HoldPlayer(); // from now on no other hero can take the place on the broom
         await Services.RepositioningService.MoveToPositionAsync(
             new() { Position = course.Start.Position, Rotation = course.Start.Rotation },
             true
@@ -280,9 +282,9 @@ public sealed class BroomRaceStage(
             player.Equipment?.BroomSlot.Unequip();
         }
         _isFlying = false;
-        if (_ownHero is { } own)
-            squad.TrySelectMember(own);
-        _ownHero = null;
+        if (_isOwnHeroAway)
+            heroes.BringOwnBack();
+        _isOwnHeroAway = false;
         if (_enemy is { IsAlive: true } enemy)
             Services.GameObjectFactory.Destroy(enemy.SceneObject);
         if (_path is { IsAlive: true } path)
