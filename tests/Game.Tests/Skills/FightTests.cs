@@ -36,12 +36,20 @@ public sealed class FightTests : EngineTest
     }
 
     [Theory]
-    [InlineData("Zidavo")]
-    [InlineData("RidiVir")]
-    public void A_jump_that_a_hit_breaks_off_begins_again_while_its_button_is_held(string id)
+    [InlineData("Zidavo", false)]
+    [InlineData("RidiVir", false)]
+    [InlineData("Zidavo", true)]
+    [InlineData("Vuvivor", true)]
+    public void A_jump_that_a_hit_breaks_off_begins_again_while_its_button_is_held(string id, bool isOutOfAnAttack)
     {
-        var hero = new Fight(_lab, id).Hero;
+        var hero = new Fight(_lab, id, new Vector3(0, 0, 1.2f)).Hero;
         Play(0.5f);
+        if (isOutOfAnAttack)
+        {
+            Tap(Attack);
+            Play(0.1f);
+            Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        }
         var ground = hero.Body.Position.Y;
         var top = 0f;
         for (var frame = 0; frame < 90; frame++)

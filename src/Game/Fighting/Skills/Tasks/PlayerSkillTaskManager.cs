@@ -17,23 +17,19 @@ public sealed class PlayerSkillTaskManager(
     /// For each pressed family the waiting skill, and the running skill that it waits for.
     private readonly Dictionary<string, (IActiveSkill Next, IActiveSkill Running)> _nextSkillsByFamily = [];
 
-    /// The newest press, if the unit could not follow it yet.
-    private EarlyPress? _early;
-
-    /// The skill that the newest press has started, and the last hit before it. If a new hit breaks the skill off while the button is still
-    /// held, the press counts once more.
-    private (IActiveSkill Skill, DamageObject? Hit)? _pressed;
+    /// The newest press, if it waits or has started a skill.
+    private Press? _press;
 
     public override IActiveSkill? GetPreparedSkill(string familyName) =>
         usageSequence?.FindSequence(familyName) is { } sequence ? FindAvailable(sequence.Sequence, familyName, ButtonState.None) : null;
 
     public override void HandleEvent(string familyName, ButtonState state, float duration)
     {
-        var early = _early?.Family == familyName ? _early : null;
         if (state == ButtonState.Press)
-            (_early, _pressed) = (null, null);
-        else if (state is ButtonState.Tap or ButtonState.Release)
-            early?.IsLetGo = true;
+            _press = null;
+        var press = _press?.Family == familyName ? _press : null;
+        if (state is ButtonState.Tap or ButtonState.Release)
+            press?.IsLetGo = true;
         if (state == ButtonState.None || _nextSkillsByFamily.ContainsKey(familyName))
             return;
         if (!Unit.State.CanUseSkills || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
@@ -49,21 +45,14 @@ public sealed class PlayerSkillTaskManager(
         else if (IsTakenByRunningSkill(familyName, state, duration) || running is not null)
             return;
 
-        var isPressedAgain = state == ButtonState.Hold && IsBrokenOff(familyName);
-        if (isPressedAgain)
-            _pressed = null;
-        if (!CanStart(familyName))
-        {
-            if (state == ButtonState.Press || isPressedAgain)
-                StartSoon(_early = new(familyName)).Forget();
-            else if (state == ButtonState.Hold)
-                early?.Until = Clock.Now + Patience;
-            return;
-        }
-        // A button that is held until the unit can act again counts as pressed then.
-        if (state == ButtonState.Hold && (early is not null || isPressedAgain))
-            (_early, state) = (null, ButtonState.Press);
-        TryStart(familyName, state, duration);
+        if (state == ButtonState.Hold && press is { IsWaiting: true })
+            press.Until = Clock.Now + Patience;
+        else if (state == ButtonState.Hold && press is not null && IsBrokenOff(press))
+            HandleEvent(familyName, ButtonState.Press, duration); // the button is still held, so it counts once more
+        else if (CanStart(familyName))
+            TryStart(familyName, state, duration);
+        else if (state == ButtonState.Press)
+            StartSoon(_press = new(familyName)).Forget();
     }
 
     public override SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args) =>
@@ -75,6 +64,8 @@ public sealed class PlayerSkillTaskManager(
         if (isUsed)
         {
             HearEndOf(skill);
+            if (buttonState == ButtonState.Press)
+                _press = new(skill.Family) { Skill = skill, HitBefore = Unit.Stats.LastHit.Damage };
             skill.Use(buttonState, args, insteadOf);
         }
         var status = isUsed && skill.Status != SkillStatus.Failed ? SkillLaunchStatus.Success : SkillLaunchStatus.Error;
@@ -83,12 +74,12 @@ public sealed class PlayerSkillTaskManager(
     }
 
     /// Does what the press asked for as soon as the unit can, unless another press comes first or it takes too long.
-    private async Task StartSoon(EarlyPress press)
+    private async Task StartSoon(Press press)
     {
         while (!CanStart(press.Family))
         {
             await Wait.Frame;
-            if (_early != press)
+            if (_press != press)
                 return;
             if (
                 Clock.Now > press.Until
@@ -96,7 +87,7 @@ public sealed class PlayerSkillTaskManager(
                 || Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } }
             )
             {
-                _early = null;
+                _press = null;
                 return;
             }
         }
@@ -169,21 +160,18 @@ public sealed class PlayerSkillTaskManager(
             var skill = SkillsManager.Get(models[i]);
             if (skill.RunsAlone && SkillsManager.HasRunningSkill || !skill.IsAvailable(familyName, buttonState))
                 continue;
-            if (buttonState == ButtonState.Press)
-                _pressed = (skill, Unit.Stats.LastHit.Damage);
             if (StartSkill(skill, buttonState, [duration]) == SkillLaunchStatus.Success)
                 sequence.SkillExecuted(models[i]);
             return;
         }
     }
 
-    /// Whether a hit has ended what the newest press of this button began, and holding the button starts nothing of its own.
-    private bool IsBrokenOff(string familyName) =>
-        _pressed is { Skill: { Status: SkillStatus.Failed } skill, Hit: var before }
-        && skill.Family == familyName
-        && Unit.Stats.LastHit.Damage != before
-        && usageSequence?.FindSequence(familyName) is { } sequence
-        && FindAvailable(sequence.Sequence, familyName, ButtonState.Hold) is null;
+    /// Whether a hit has ended what the press began, and holding the button starts nothing of its own.
+    private bool IsBrokenOff(Press press) =>
+        press.Skill is { Status: SkillStatus.Failed }
+        && Unit.Stats.LastHit.Damage != press.HitBefore
+        && usageSequence?.FindSequence(press.Family) is { } sequence
+        && FindAvailable(sequence.Sequence, press.Family, ButtonState.Hold) is null;
 
     private IActiveSkill? FindAvailable(IReadOnlyList<ActiveSkillModel> models, string familyName, ButtonState buttonState)
     {
@@ -234,9 +222,15 @@ public sealed class PlayerSkillTaskManager(
         return next;
     }
 
-    private sealed class EarlyPress(string family)
+    /// A press waits until the unit can follow it, then it has started a skill, which a hit may break off.
+    private sealed class Press(string family)
     {
         public string Family => family;
+
+        /// The skill that it has started, and the last hit before.
+        public IActiveSkill? Skill { get; init; }
+        public DamageObject? HitBefore { get; init; }
+        public bool IsWaiting => Skill is null;
 
         /// The time until which the press waits.
         public double Until { get; set; } = Clock.Now + Patience;

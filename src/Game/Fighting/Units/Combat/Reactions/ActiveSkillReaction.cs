@@ -24,9 +24,7 @@ public sealed class ActiveSkillReaction(IUnit unit) : UnitReaction<ActiveSkillRe
             Interrupt();
     }
 
-    protected override void OnComplete() => OnInterrupt();
-
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         if (Unit.CombatManager.ActiveSkills is not { } skills)
             return;

@@ -38,9 +38,7 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
         Run(Burn(hit.TemporaryData));
     }
 
-    protected override void OnComplete() => OnInterrupt();
-
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Attributes.TryRemove(BurningAttributes);
         _burningEffect?.ReturnElement();

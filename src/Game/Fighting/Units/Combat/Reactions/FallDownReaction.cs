@@ -15,13 +15,9 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
 
     protected override void Start() => Run(Fall());
 
-    protected override void OnComplete()
-    {
-        OnInterrupt();
-        Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
-    }
+    protected override void OnComplete() => Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
 
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         if (!Attributes.Has(RestoreUnitLayerOnGroundHit))
             Unit.RestoreLayerUnless(Dying);

@@ -42,11 +42,10 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
     {
         Unit.RestoreLayer();
         Unit.Animator.Effects.ShowDustEffectLand();
-        OnInterrupt();
         Unit.CombatManager.StartReactions([new GroundHitReactionData()]);
     }
 
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Unit.RestoreLayerUnless(Dying);
         ShowFall(false);

@@ -42,11 +42,10 @@ public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReacti
     protected override void OnComplete()
     {
         Unit.Animator.Driver.ResetTrigger(KnockdownEndKey);
-        OnInterrupt();
         Unit.CombatManager.StartReactions([new StandUpReactionData(AnimationIndex)]);
     }
 
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         if (!Attributes.HasAny(DyingAttributes))
             Attributes.TryRemove(Laying);

@@ -26,11 +26,10 @@ public sealed class HitAndStandUpReaction(IUnit unit) : UnitReaction<HitAndStand
     {
         Unit.Body.MoveBodyToAnimator();
         Unit.DeathHandler.StopDeathRequest();
-        OnInterrupt();
         Unit.CombatManager.StartReactions([new StandUpReactionData()]);
     }
 
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Unit.RestoreLayer();
         Attributes.TryRemove(UnitAttributesUtility.TakingDamage);

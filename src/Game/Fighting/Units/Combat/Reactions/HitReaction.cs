@@ -48,12 +48,11 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     protected override void OnComplete()
     {
         Unit.Body.MoveBodyToAnimator();
-        Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
         if (Attributes.Has(UnitAttributesUtility.Dying))
             Unit.DeathHandler.RequestDeath(Data.BlockDeath);
     }
 
-    protected override void OnInterrupt() => Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+    protected override void OnEnd() => Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
 
     protected override void StopRoutine()
     {

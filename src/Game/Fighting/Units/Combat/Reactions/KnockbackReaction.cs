@@ -28,9 +28,7 @@ public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReacti
         Run(SlideBack(LastHit.Inflictor));
     }
 
-    protected override void OnComplete() => OnInterrupt();
-
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Unit.RestoreLayerUnless(Dying);
         Attributes.TryRemove(TakingDamage);

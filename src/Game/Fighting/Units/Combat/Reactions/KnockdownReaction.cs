@@ -38,13 +38,9 @@ public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReacti
         Run(FlyUp(LastHit.Inflictor));
     }
 
-    protected override void OnComplete()
-    {
-        OnInterrupt();
-        Unit.CombatManager.StartReactions([new FallDownReactionData()]);
-    }
+    protected override void OnComplete() => Unit.CombatManager.StartReactions([new FallDownReactionData()]);
 
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Unit.RestoreLayerUnless(Dying);
         Attributes.TryRemove(FlyingUp);

@@ -42,12 +42,22 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         Run(Doll is { } doll ? Toss(doll) : Launch());
     }
 
-    protected override void OnComplete() => End();
+    protected override void OnInterrupt() => Unit.Body.MoveBodyToAnimator();
 
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
-        Unit.Body.MoveBodyToAnimator();
-        End();
+        if (Doll is { } doll)
+        {
+            doll.ReleaseHang(doll.HangJoint);
+            doll.DisableRagdoll();
+        }
+        // Removes only the flying attributes. Whether the unit is in the air depends on the ground below it.
+        Attributes.TryRemove(FlyingUp);
+        Attributes.TryRemove(LaunchingUp);
+        Unit.RestoreLayerUnless(RestoreUnitLayerOnGroundHit);
+        Unit.Body.Gravity = true;
+        _effect?.ReturnElement();
+        _effect = null;
     }
 
     protected override void StopRoutine()
@@ -90,21 +100,5 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         yield return Wait.Seconds(Data.MoveUpDuration);
         if (Unit.IsExist)
             Complete();
-    }
-
-    private void End()
-    {
-        if (Doll is { } doll)
-        {
-            doll.ReleaseHang(doll.HangJoint);
-            doll.DisableRagdoll();
-        }
-        // Removes only the flying attributes. Whether the unit is in the air depends on the ground below it.
-        Attributes.TryRemove(FlyingUp);
-        Attributes.TryRemove(LaunchingUp);
-        Unit.RestoreLayerUnless(RestoreUnitLayerOnGroundHit);
-        Unit.Body.Gravity = true;
-        _effect?.ReturnElement();
-        _effect = null;
     }
 }

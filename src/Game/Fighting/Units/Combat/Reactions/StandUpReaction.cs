@@ -30,9 +30,7 @@ public sealed class StandUpReaction(IUnit unit) : UnitReaction<StandUpReactionDa
             Run(StandUp());
     }
 
-    protected override void OnComplete() => OnInterrupt();
-
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Attributes.TryRemove(Laying);
         Attributes.TryRemove(StandingUp);

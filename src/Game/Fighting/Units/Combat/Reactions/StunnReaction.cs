@@ -40,9 +40,7 @@ public sealed class StunnReaction(IUnit unit, EffectsPoolsManger effectsPoolsMan
             Unit.Animator.SetTrigger(Data.StunnAnimation);
     }
 
-    protected override void OnComplete() => OnInterrupt();
-
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Attributes.TryRemove(UnitAttributesUtility.Stunned);
         _stars?.ReturnElement();

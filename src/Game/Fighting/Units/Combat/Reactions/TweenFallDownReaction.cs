@@ -46,9 +46,7 @@ public sealed class TweenFallDownReaction(IUnit unit) : UnitReaction<TweenFallDo
         Run(Fall(Unit.FloorHeight()));
     }
 
-    protected override void OnComplete() => OnInterrupt();
-
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Unit.Body.SetIsTrigger(false);
         Attributes.TryRemove(FlyingDown);

@@ -25,13 +25,9 @@ public sealed class TweenedLandReaction(IUnit unit) : UnitReaction<TweenedLandRe
         Run(Land(Unit.Animator.SetTrigger(Data.FallAnimation)));
     }
 
-    protected override void OnComplete()
-    {
-        OnInterrupt();
-        Unit.Animator.Effects.ShowDustEffectLand();
-    }
+    protected override void OnComplete() => Unit.Animator.Effects.ShowDustEffectLand();
 
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         Unit.Body.Gravity = true;
         Unit.Movement.DisableRootMotion = false;

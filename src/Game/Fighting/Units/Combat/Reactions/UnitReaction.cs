@@ -41,6 +41,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
         unit.ResetSkinLookDirection();
         RemoveTemporaryAttributes();
         OnInterrupt();
+        OnEnd();
         Show(SkillStatus.Failed);
     }
 
@@ -52,15 +53,20 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
 
     protected virtual void PreStart() { }
 
-    /// Called when the reaction has ended, before the event is raised. The next reaction may be started here.
+    /// Undoes what the reaction has done to the unit. Called on every way out.
+    protected virtual void OnEnd() { }
+
+    /// Called after `OnEnd` when the reaction has ended, before the event is raised. The next reaction may be started here.
     protected virtual void OnComplete() { }
 
+    /// Called before `OnEnd` when the reaction was interrupted.
     protected virtual void OnInterrupt() { }
 
     protected virtual void StopRoutine() => _steps.Stop();
 
     protected void Complete()
     {
+        OnEnd();
         OnComplete();
         RemoveTemporaryAttributes();
         StopRoutine();

@@ -35,9 +35,7 @@ public sealed class WebDisableReaction(IUnit unit) : UnitReaction<WebDisableReac
 
     protected override void Start() => Run(Wriggle());
 
-    protected override void OnComplete() => OnInterrupt();
-
-    protected override void OnInterrupt()
+    protected override void OnEnd()
     {
         _canStopReaction = false;
         Attributes.TryRemove(Stunned);
