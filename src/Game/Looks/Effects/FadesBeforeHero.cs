@@ -1,9 +1,12 @@
 namespace Korrin.Visuals;
 
-/// Lets an upright effect fade while it hides the hero, so that a fight within it is seen.
+/// Lets an upright effect fade while it hides the hero, so that a fight within it is seen. In the close-up of a big finish it disappears.
 public sealed class FadesBeforeHero : SceneComponent
 {
     private static readonly NameId Opacity = "Opacity";
+
+    /// Metres from the hero within which it disappears in a close-up.
+    private const float Beside = 5;
 
     private ICameraManager? _cameraManager;
     private MeshRenderer[] _renderers = [];
@@ -22,9 +25,18 @@ public sealed class FadesBeforeHero : SceneComponent
 
     protected override void OnCreated() => _renderers = [.. FindAll<MeshRenderer>(In.AllChildren)];
 
-    protected override void OnEnabled() => Show(HidesHero() ? Least : 1);
+    private float Wanted =>
+        IsInCloseUp ? 0
+        : HidesHero() ? Least
+        : 1;
+    private bool IsInCloseUp =>
+        _cameraManager?.MainCamera is { InSight: { } hero } camera
+        && camera.Find<CameraRig>()?.Live?.Find<SafeFatalityCameraController>() is not null
+        && Vector3.Distance(Transform.Position, hero) < Beside;
 
-    protected override void OnFrame() => Show(float.MoveTowards(_opacity, HidesHero() ? Least : 1, Clock.Delta / Seconds));
+    protected override void OnEnabled() => Show(Wanted);
+
+    protected override void OnFrame() => Show(float.MoveTowards(_opacity, Wanted, Clock.Delta / Seconds));
 
     private bool HidesHero()
     {

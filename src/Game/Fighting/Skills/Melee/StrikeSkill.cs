@@ -4,6 +4,9 @@ namespace Korrin.Units.CoreUnit.Skills;
 public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
+    /// Metres between the bodies up to which an attack on the spot hits in full.
+    private const float Reach = 1.2f;
+
     /// The target of the skill, the same from start to end.
     protected IUnit? Target { get; private set; }
     protected bool HasTarget => Target is { IsExist: true };
@@ -44,10 +47,10 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
     protected void HitAround(Vector3 center, float radius, DamageObject damage, float othersShare) =>
         HitAll(UnitSearcher.GetTargetsInRadius(center, radius), damage, Target, othersShare);
 
-    /// In the air or on another floor, the hero first dashes to the target, so that an attack all around hits somebody.
-    protected Routine ComeDown(DashConfig? approach)
+    /// The hero first dashes to a target that is out of reach, so that an attack on the spot hits somebody.
+    protected Routine ComeNear(DashConfig? approach)
     {
-        if (approach is null || !HasTarget || Unit.State.IsOnGround && Ground.IsReached(UnitBody.Position, Target!.Body.Position))
+        if (approach is null || !HasTarget || Unit.State.IsOnGround && Unit.DistanceBetweenColliders(Target!) <= Reach)
             yield break;
         yield return Wait.For(DashTo(Target!, approach, hits: false));
         StateMachine.Exit();

@@ -52,6 +52,10 @@ public sealed class AttiraSkill(
 ) : AbstractSpellSkill<AttiraSkillModel>(unit, model, configs, effects, targets)
 {
     private static readonly Interval Slack = new(0, 0.2f);
+    private static readonly Layers Walls = Layers.Of("stage", "Environment");
+
+    /// Metres between what is held and a wall.
+    private const float WallGap = 0.5f;
 
     private readonly CoroutineContainer _pull = new();
     private readonly HeldUnit _heldUnit = new();
@@ -159,14 +163,22 @@ public sealed class AttiraSkill(
         var start = held.Position;
         for (var time = 0f; IsThere(target); time += Clock.Delta)
         {
-            var goal = UnitBody.Position + UnitBody.Forward * Data.HangOffset.Y + Vector3.Up * Data.HangOffset.X;
-            held.Position = Vector3.Blend(start, goal, Data.PullCurve.At((time / Data.PullDuration).Clamped01));
+            held.Position = Vector3.Blend(start, FindHangPlace(), Data.PullCurve.At((time / Data.PullDuration).Clamped01));
             _line?.Draw(WandTip.Position, target.UnitTarget?.Body.ColliderCenter ?? target.Transform.ToWorld(_spring!.Anchor));
             // A spell that no button has cast ends by itself: no button can end it.
             if (time >= Data.PullDuration && ButtonState == ButtonState.None)
                 yield break;
             yield return Wait.Frame;
         }
+    }
+
+    /// Ahead of the hero, but before a wall.
+    private Vector3 FindHangPlace()
+    {
+        var ahead = Data.HangOffset.Y;
+        if (Physics.Cast(new(UnitBody.ColliderCenter, UnitBody.Forward), ahead + WallGap, Walls, out var wall))
+            ahead = MathF.Max(0, wall.Distance - WallGap);
+        return UnitBody.Position + UnitBody.Forward * ahead + Vector3.Up * Data.HangOffset.X;
     }
 
     private bool IsLetGo()

@@ -36,7 +36,7 @@ public sealed class VavoLightbladesSkill(IUnit unit, VavoLightbladesSkillModel m
 
     protected override Routine SkillSequence()
     {
-        yield return Wait.For(ComeDown(Data.Approach));
+        yield return Wait.For(ComeNear(Data.Approach));
         yield return Wait.For(StartTrigger(Data.Combo.SingleAnimation));
     }
 

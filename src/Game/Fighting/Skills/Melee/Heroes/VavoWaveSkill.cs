@@ -26,7 +26,7 @@ public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigP
 
     protected override Routine SkillSequence()
     {
-        yield return Wait.For(ComeDown(Data.Approach));
+        yield return Wait.For(ComeNear(Data.Approach));
         yield return Wait.For(StartTrigger(Data.Combo.SingleAnimation));
     }
 
