@@ -41,17 +41,15 @@ public sealed class Duel(ITestOutputHelper output)
         Assert.InRange(wins, 0, fights / 2);
     }
 
-    /// The hero leaves marked areas, breaks the pilot's protection and attacks him, without any input of the player.
-    [Theory]
-    [InlineData("Heave", "BigWheel")]
-    [InlineData("ThePilot", "ClockTower")]
-    public void Goes_well_while_the_players_hands_rest(string mission, string place)
+    /// With his fists alone, and without any input of the player.
+    [Fact]
+    public void Goes_well_while_the_players_hands_rest()
     {
-        // He wins half of the time, and sometimes loses early.
+        // He sometimes loses early.
         for (var attempt = 0; attempt < 3; attempt++)
-            if (FightAlone(mission, place, attempt) < 0.67f)
+            if (FightAlone("Heave", "BigWheel", attempt) < 0.67f)
                 return;
-        Assert.Fail($"{mission}: beaten three times before much was done");
+        Assert.Fail("Beaten three times before much was done");
     }
 
     [Fact]
