@@ -156,6 +156,16 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
+    public void The_clipboard_of_the_first_does_not_protect_the_next()
+    {
+        var next = _lab.MakeEnemy("Clerk", new(2, 0, -38.8f));
+        _enemy.State.Attributes.TryApply(CanAutoMeleeBlock);
+        var before = (_enemy.State.Health.CurrentValue, next.State.Health.CurrentValue);
+        _hero.CombatManager.SendDamageSequentiallyAsync(new() { Data = new() { Damage = 20 } }, [_enemy, next], () => Task.CompletedTask);
+        Assert.Equal((2, 20), (before.Item1 - _enemy.State.Health.CurrentValue, before.Item2 - next.State.Health.CurrentValue));
+    }
+
+    [Fact]
     public void A_boss_gives_way_by_a_tenth_and_goes_on()
     {
         _enemy.Body.Transform.Position = new(9, 0, -38.8f);

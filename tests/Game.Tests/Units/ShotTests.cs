@@ -57,9 +57,12 @@ public sealed class ShotTests : EngineTest
         Assert.Same(_near, _hero.GetClosestUnit(isRange: true));
     }
 
+    /// And through a gong that it strikes.
     [Fact]
     public void Goes_through_everybody_once_if_it_is_sharp()
     {
+        Course.AddBox("Gong", new(0, 1, -57), new(1, 2, 0.2f), "DestroyableObject").Add(new DestroyableObject { HideOnDestroy = false });
+        Host.Update();
         Shoot(Hit(10, Piercing), 30);
         Pass(1);
         Assert.Equal((10, 10), (Lost(_near), Lost(_far)));

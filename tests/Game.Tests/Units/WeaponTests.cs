@@ -46,6 +46,26 @@ public sealed class WeaponTests : EngineTest
         Assert.True(_hero.HasAttribute(BlockRun), "Of two equal weapons the other one still lends its skills.");
     }
 
+    /// Not the one that he has walked over before.
+    [Fact]
+    public void He_picks_up_the_weapon_at_his_feet()
+    {
+        var other = _lab.MakeEnemy("Stapler", new(3, 0, -40));
+        foreach (var (holder, kind) in ((IUnit, string)[])[(_enemy, "StapleGun"), (other, "FlareGun")])
+        {
+            holder.Weapons.EquipWeapon(Assets.Load<WeaponPreset>($"Weapons/{kind}"));
+            holder.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: false);
+        }
+        foreach (var holder in (IUnit[])[_enemy, other])
+        {
+            _hero.Body.Transform.Position = holder.Body.Position;
+            Pass(0.5f);
+        }
+        _hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Heroes/TakeWeapon")).Use(ButtonState.Press, []);
+        Pass(2);
+        Assert.Equal("Weapons/FlareGun", _hero.Weapons.CurrentWeapon?.Preset?.Path);
+    }
+
     [Fact]
     public void Whoever_stands_still_is_shot_and_whoever_dodges_is_not()
     {
