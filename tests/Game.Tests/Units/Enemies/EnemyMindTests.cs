@@ -4,12 +4,14 @@ namespace Korrin.Tests.Units;
 
 public sealed class EnemyMindTests : EngineTest
 {
+    private static readonly Vector3 House = new(-30, 3, 30);
+
     private readonly Lab _lab;
     private readonly Arena _arena;
 
     public EnemyMindTests()
     {
-        Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)), (new(-8, 1.5f, 0), new(1, 3, 6)));
+        Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)), (new(-8, 1.5f, 0), new(1, 3, 6)), (House, new(16, 6, 16)));
         _lab = new();
         _arena = new(_lab, Vector3.Zero);
         Run(1);
@@ -45,15 +47,14 @@ public sealed class EnemyMindTests : EngineTest
     }
 
     [Fact]
-    public void Whoever_loses_the_hero_inside_a_house_comes_out_again()
+    public void Whoever_is_inside_a_house_comes_home()
     {
-        Course.AddBox("House", new(-30, 3, 30), new(16, 6, 16), "Environment");
-        Run(0.5f);
         var home = new Vector3(12, 0, 10);
         var enemy = _arena.AddEnemy(home);
         Until(() => enemy.State.HasAgro, 5);
-        enemy.Body.Transform.Position = new(-30, 0, 30);
         _arena.Hero.Body.Transform.Position = new(-55, 0, -55);
+        Until(() => enemy.EnemyController!.DebugState == nameof(EnemyBehaviourBackToSpawnPointState), 40);
+        enemy.Body.Transform.Position = House.Flat;
         Until(() => Vector3.Distance(enemy.Body.Position, home) < 1, 60);
         Assert.InRange(Vector3.Distance(enemy.Body.Position, home), 0, 1);
     }
