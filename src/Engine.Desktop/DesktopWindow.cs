@@ -155,7 +155,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
             Raylib.EnableCursor();
     }
 
-    /// Windows and X count a window's size in dots: on a screen with fine dots it needs more of them. macOS does this by itself.
+    /// Windows and X count a window's size in dots: on a screen with fine dots it needs more of them, and on a small screen it must leave
+    /// room for the system's own bars. macOS does this by itself.
     private static void FitDots(int width, int height)
     {
         var screen = Raylib.GetCurrentMonitor();
@@ -163,7 +164,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         var size = new Vector2(width, height);
         var most = room * LargestShare / size;
         var scale = MathF.Min(Raylib.GetWindowScaleDPI().Y, MathF.Min(most.X, most.Y));
-        if (scale <= 1)
+        if (scale == 1)
             return;
         size *= scale;
         var corner = Raylib.GetMonitorPosition(screen) + (room - size) / 2;

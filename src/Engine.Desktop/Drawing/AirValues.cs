@@ -3,27 +3,27 @@ namespace Engine.Desktop.Drawing;
 /// Passes the light of the present hour to shaders, tinted by the game's air and the render volumes.
 internal static class AirValues
 {
+    /// The thickness of a fog behind which hardly anything is seen.
+    private const float FogDepth = 3;
+
     public static void Set(ShaderProgram shader, DrawFrame frame, Vector3 eye)
     {
         var air = frame.Air;
         var mood = frame.Air.Mood;
+        var fog = air.Fog;
+        var haze = air.HasHaze ? mood.HazeDensity * Air.UsualHazeEnd / Math.Max(air.HazeEnd, 1) : 0;
         shader.Set("Eye", eye);
         shader.Set("ToSun", mood.ToSun);
         shader.Set("SunLight", mood.SunLight * Tint(air.Sun?.Color ?? Color.White) * (air.Sun?.Intensity ?? 1));
         shader.Set("SkyTop", mood.SkyTop);
         shader.Set("SkyMiddle", mood.SkyMiddle);
-        shader.Set("SkyEdge", mood.SkyEdge * Tint(air.HazeColor));
+        shader.Set("SkyEdge", mood.SkyEdge * Vector3.Lerp(Tint(air.HazeColor), Tint(fog.Color), fog.Share));
         shader.Set("SunGlow", mood.SunGlow);
         shader.Set("AmbientSky", mood.AmbientSky * Tint(air.SkyLight));
         shader.Set("AmbientGround", mood.AmbientGround * Tint(air.GroundLight));
         shader.Set(
             "HazeShape",
-            new Vector4(
-                air.HasHaze ? mood.HazeDensity * Air.UsualHazeEnd / Math.Max(air.HazeEnd, 1) : 0,
-                mood.HazeHeight,
-                mood.HazeBlue,
-                mood.HazeBrightness
-            )
+            new Vector4(float.Lerp(haze, FogDepth / Math.Max(fog.End, 1), fog.Share), mood.HazeHeight, mood.HazeBlue, mood.HazeBrightness)
         );
         shader.Set("Night", mood.Night);
         shader.Set("LitShare", mood.LitShare);

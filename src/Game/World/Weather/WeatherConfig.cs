@@ -14,7 +14,7 @@ public interface IWeatherModel
     void Show(float share);
 }
 
-/// Sand in the air, as inside the storm around Sand Island.
+/// Sand in the air, as inside the storm around Sand Island, or fog of any colour, or both.
 public sealed record DustStormWeatherModel : IWeatherModel
 {
     public float EnableTime { get; init; } = 12;
@@ -22,8 +22,17 @@ public sealed record DustStormWeatherModel : IWeatherModel
 
     /// The amount of sand, as a share of that storm's.
     public float Density { get; init; } = 1;
+    public Color FogColor { get; init; } = Color.White;
 
-    public void Show(float share) => Graphics.Air.Dust = Density * share;
+    /// How far one sees in the fog, in metres; 0 for no fog.
+    public float FogEndDistance { get; init; }
+
+    public void Show(float share)
+    {
+        Graphics.Air.Dust = Density * share;
+        if (FogEndDistance > 0)
+            Graphics.Air.Fog = new(FogColor, FogEndDistance, share);
+    }
 }
 
 public interface IWeatherStarterModel

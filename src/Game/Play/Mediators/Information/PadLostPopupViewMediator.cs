@@ -26,7 +26,11 @@ public sealed class PadLostPopupViewMediator(
     private async Task AskInTheLight()
     {
         if (!hands.MayPause)
+        {
             await Wait.Until(() => hands.MayPause);
+            if (Input.Kind == InputKind.Pad)
+                return; // it is back
+        }
         windowProvider.GetPopup<PadLostPopupViewModel>(asSingle: true).TryShow.Execute(null);
     }
 }
