@@ -276,7 +276,7 @@ internal sealed class Courier(RunningGame game)
             game.Update(6);
             Assert.False(next.CanSelect, $"{next.IngredientId} can't be picked.");
         }
-        game.Update(90);
+        game.Update(200); // the cook tastes it
         Assert.True(_views.IsCurrentViewBattleScreen, "The soup is not done.");
     }
 

@@ -7,7 +7,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
 {
     private const float LampGap = 0.3f;
 
-    /// The number of boards beyond the last step, on which the dancer runs off the stage.
+    /// The number of boards beyond the last step, so that the stage does not end in the picture.
     private const int WayOff = 18;
 
     private readonly List<SceneObject> _lamps = [];
