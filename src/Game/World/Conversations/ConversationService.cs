@@ -77,6 +77,7 @@ public sealed class ConversationService(
         var count = 0;
         screen.ShowDialog.AddListener(Meet);
         navigator.Show(screen);
+        windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true).MakeVisible.Execute(); // the purse stays in its corner
         await Wait.While(() => navigator.IsEqualToLastWindow(screen) || navigator.IsEqualToLastWindow(settings));
         screen.ShowDialog.RemoveListener(Meet);
         var isHeard = CurrentConversationId is not null;
