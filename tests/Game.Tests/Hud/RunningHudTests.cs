@@ -338,7 +338,7 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
-    public void A_minute_on_the_ground_brings_all_breath_back()
+    public void Two_minutes_on_the_ground_bring_all_breath_back()
     {
         var breath = _game.Services.Get<ICharacterFlyEnergyController>();
         Tap(Key.Space);
@@ -346,7 +346,7 @@ public sealed class RunningHudTests : IDisposable
         Assert.True(Comes(() => Hero.State.IsOnGround));
         var full = _game.Services.Get<ICharacterFlyEnergyConfiguration>().MaxEnergy;
         Assert.True(breath.CurrentCharacterFlyEnergy < full);
-        _game.Update(62 * 60);
+        _game.Update(122 * 60);
         Assert.Equal(full, breath.CurrentCharacterFlyEnergy);
     }
 
@@ -433,8 +433,7 @@ public sealed class RunningHudTests : IDisposable
         var skills = Model<InputPopupViewModel>().Skills;
         Hero.Health.Subtract(Hero.Health.CurrentHp);
         Hero.DeathHandler.ForceDeath();
-        Assert.True(Comes(() => skills.Count == 0));
-        Assert.True(Comes(() => skills.Count > 0));
+        Assert.True(Comes(() => !Hero.State.IsDead && skills.Count > 0));
         Assert.Equal(1, Model<BattleScreenViewModel>().PlayerHealthBarViewModel.Health.Value);
         Assert.NoErrors(_game.Errors);
     }

@@ -19,11 +19,6 @@ public sealed class CampMissionController(
     /// Seconds between the last hit and the end of the fight's sequence.
     private const float CompleteMissionDelay = 1;
 
-    /// Seconds: long enough to be read after the dark screen.
-    private const float ConsolationTime = 12;
-    private static readonly LocalizationId Otti = new("radio/Otti");
-    private static readonly LocalizationId Consolation = new("say/OttiCamp");
-
     private bool _isInitialized;
     private float _spawnCheckTimer;
     private IDisposable? _storyListener;
@@ -67,11 +62,7 @@ public sealed class CampMissionController(
 
     private void FailByRestart() => campMissions.FailAcceptedCamps(CampFailReason.MissionRestart);
 
-    private void FailByDeath()
-    {
-        if (campMissions.FailAcceptedCamps(CampFailReason.PlayerDead))
-            signalBus.Fire(new WalkieTalkieMessageSignal(Otti, Consolation, ConsolationTime));
-    }
+    private void FailByDeath() => campMissions.FailAcceptedCamps(CampFailReason.PlayerDead);
 
     private void OnCampCompleted(CampCompletedSignal signal)
     {

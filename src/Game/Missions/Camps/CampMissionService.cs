@@ -8,8 +8,7 @@ public interface ICampMissionService
     /// Removes all camps. Call it before leaving the scene.
     Task ClearAsync();
 
-    /// False when no fight for a camp was running.
-    bool FailAcceptedCamps(CampFailReason reason);
+    void FailAcceptedCamps(CampFailReason reason);
 
     /// Whether every camp of the set was cleared at least once.
     bool IsCampSetCompleted(CampSetId campSetId);
@@ -95,13 +94,12 @@ public sealed class CampMissionService(
         }
     }
 
-    public bool FailAcceptedCamps(CampFailReason reason)
+    public void FailAcceptedCamps(CampFailReason reason)
     {
         Camp[] camps = [.. _acceptedCamps];
         _acceptedCamps.Clear();
         foreach (var camp in camps)
             camp.Fail(reason);
-        return camps.Length > 0;
     }
 
     public bool IsCampSetCompleted(CampSetId campSetId) =>

@@ -29,6 +29,11 @@ public sealed class MainQuestsController(
     /// The most hours by which the time of day may change while the player sees it.
     private const float SameHour = 0.25f;
 
+    /// Seconds: long enough to be read after the dark screen.
+    private const float ConsolationTime = 12;
+    private static readonly LocalizationId Otti = new("radio/Otti");
+    private static readonly LocalizationId Consolation = new("say/OttiDefeat");
+
     private IDisposable? _availabilityListener;
     private bool _isRepositionNeed;
     private Vector3? _fellAt;
@@ -95,7 +100,7 @@ public sealed class MainQuestsController(
     protected override async Task BeforeRestart()
     {
         _fellAt = playerProvider.Unit is { State.IsDead: true } fallen ? fallen.Body.Position : null;
-        await fadePopupService.ShowAsync();
+        await fadePopupService.ShowAsync(0);
         await StopAndClear(MissionClearReason.Restart);
         await sceneLoadService.UnloadAllAdditiveAsync();
         if (playerProvider.IsUnitExist)
@@ -162,7 +167,7 @@ public sealed class MainQuestsController(
         navigator.Show<BattleScreenViewModel>();
     }
 
-    /// The place where a defeated player continues: near the lost fight. A player who left the story's path before the end of the last
+    /// The place where a defeated player continues: near the lost fight. After a fight that is no part of the story Otti consoles. A player who left the story's path before the end of the last
     /// session starts at the place of that time.
     private PositionConfig? FindReturn()
     {
@@ -171,8 +176,9 @@ public sealed class MainQuestsController(
             return beginning;
         var fellAt = _fellAt;
         _fellAt = null;
-        return fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight
-            ? mission
-            : refuges.Find(there);
+        if (fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight)
+            return mission;
+        signalBus.Fire(new WalkieTalkieMessageSignal(Otti, Consolation, ConsolationTime));
+        return refuges.Find(there);
     }
 }

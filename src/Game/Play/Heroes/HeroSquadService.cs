@@ -136,14 +136,7 @@ public sealed class HeroSquadService(
             return;
         foreach (var lent in Members)
             characterSkillTreeModel.RemoveSkillTree(lent.CharacterId);
-        var before = _squad.AllHeroSquadMembers.ToArray();
         _squad.RemoveAllTemporaryMember();
-        foreach (var member in Members)
-            if (Array.FindLast(before, one => one.CharacterId == member.CharacterId) is { HealthNormalized.Value: > 0 } known)
-            {
-                member.HealthNormalized.Value = known.HealthNormalized.Value;
-                member.SkillEnergy.Value = known.SkillEnergy.Value;
-            }
         Select(
             new[] { PreviousCharacterId, Selected?.CharacterId }.FirstOrDefault(hero =>
                 hero is not null && characterService.CanSelect(hero)

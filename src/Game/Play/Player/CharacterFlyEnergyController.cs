@@ -27,8 +27,8 @@ public sealed class CharacterFlyEnergyController(
     IHeroesSquadService squad
 ) : ICharacterFlyEnergyController, INeedInitialize, IDisposable
 {
-    /// Seconds from one save to the next.
-    private const int SaveEvery = 60;
+    /// Seconds between two checks whether the energy is restored.
+    private const float TimerDelay = 60;
 
     private readonly CoroutineContainer _energyChecker = new();
     private readonly CoroutineContainer _refreshChecker = new();
@@ -153,16 +153,15 @@ public sealed class CharacterFlyEnergyController(
     /// Restores the energy when its time has come. For a hero who never flew, that is at once.
     private Routine CheckRefresh()
     {
-        for (var second = 0; ; second++)
+        while (true)
         {
             if (_energy is { } energy && energy.Energy < configuration.MaxEnergy && energy.RestoreTime <= Now)
             {
                 RestoreEnergy();
                 Analytics.EnergyRefilled("Timer");
             }
-            if (second % SaveEvery == 0)
-                gameStateStorage.Save();
-            yield return Wait.Seconds(1);
+            gameStateStorage.Save();
+            yield return Wait.Seconds(TimerDelay);
         }
     }
 }

@@ -25,22 +25,7 @@ public sealed class CompanionTests : EngineTest
         var companion = Add(who, new(-2, 0, 0));
         var enemy = _arena.AddEnemy(new(8, 0, 8));
         enemy.State.InitHealthLimit(110);
-        Until(() => enemy.Health.Normalize <= 0.5f, 60);
-        // The companions leave the rest to the player, until he attacks, too.
-        Run(5);
-        Assert.False(enemy.State.IsDead);
-        for (var blows = 1; !enemy.State.IsDead; blows++)
-        {
-            Assert.InRange(blows, 1, 10);
-            enemy.TakeHit(
-                new()
-                {
-                    Data = new() { Damage = 1 },
-                    TemporaryData = { Inflictor = _arena.Hero },
-                }
-            );
-            Run(5);
-        }
+        Until(() => enemy.State.IsDead, 60);
         Assert.True(companion.IsExist);
     }
 
@@ -119,12 +104,12 @@ public sealed class CompanionTests : EngineTest
     [Fact]
     public void What_a_friend_throws_hurts_enemies_and_nobody_else()
     {
-        var friend = Add("MadameDaCapo", new(-7, 0, 0));
+        Add("MadameDaCapo", new(-7, 0, 0));
         var enemy = _arena.AddEnemy(new(8, 0, 8));
         enemy.State.InitHealthLimit(500);
+        enemy.State.Attributes.TryApply(UnitAttributesUtility.ForceStopMovement); // whoever runs is missed
         var health = _arena.Hero.State.Health.CurrentValue;
-        Until(() => enemy.State.Health.CurrentValue < 500, 20);
-        Assert.True(friend.DistanceBetweenCenters(enemy) > 3);
+        Until(() => enemy.Stats.LastHit.Damage?.TemporaryData.Skill?.Key == "Companion_DrumRoll", 40);
         Assert.Equal(health, _arena.Hero.State.Health.CurrentValue);
     }
 

@@ -17,7 +17,10 @@ public sealed class AbsorbHitDamageHandler(
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
         if (absorbHitService.TryAbsorbHits(unit, receivedDamage))
+        {
+            unit.ShowCaughtBlow();
             return false;
+        }
         var pool = unit.State.AbsorbHealth.CurrentValue;
         if (pool <= 0)
             return true;

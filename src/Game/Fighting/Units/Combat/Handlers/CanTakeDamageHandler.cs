@@ -1,4 +1,5 @@
 using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
@@ -15,6 +16,13 @@ public sealed class CanTakeDamageHandler(ICombatMessagesReceiver combatMessagesR
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
         combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Miss, 0, receivedDamage.TemporaryData.Inflictor);
+        if (
+            unit.Team == UnitTeam.Enemy
+            && unit.HasAttribute(Invulnerable)
+            && !unit.HasAttribute(Evading)
+            && IsMeantFor(unit, receivedDamage)
+        )
+            unit.ShowCaughtBlow();
         return false;
     }
 

@@ -43,6 +43,8 @@ public abstract class LongAttack : SceneComponent, ILongAttack
     {
         if (_damage is null || Unit is not { IsExist: true } attacker || !unit.IsExist)
             return;
+        if (_damage.HasAttribute(DamageAttributesUtility.OneFloor) && !Ground.IsReached(attacker.Body.Position, unit.Body.Position))
+            return;
         if (_struck.TryGetValue(unit, out var last) && Clock.Now - last <= MaxTimeSinceLastHit)
             return;
         _struck[unit] = Clock.Now;

@@ -19,6 +19,7 @@ public static partial class UnitUtils
     public const string FloorTag = "Floor";
     public const string UnWalkableTag = "Unwalkable";
     public const string InvisibleBarrierTag = "InvisibleBarrier";
+    private const string CaughtSoundKey = "BlockFist";
 
     public static readonly Layer DefaultLayer = Layer.Named("Default");
     public static readonly Layer WeaponLayer = Layer.Named("WeaponBody");
@@ -83,6 +84,13 @@ public static partial class UnitUtils
 
     public static bool HasAnyAttribute(this IUnit unit, IReadOnlyList<UnitAttribute> attributes) =>
         unit.State.Attributes.HasAny(attributes);
+
+    /// Lets the player see and hear that a blow has landed and does nothing.
+    public static void ShowCaughtBlow(this IUnit unit)
+    {
+        unit.Animator.Effects.ShowEffect(unit.Animator.Effects.DefendEffectId, unit.Animator.Bones.GetBone(HumanBone.Chest).Position);
+        GlobalAudioPlayer.PlaySFXAtPosition(CaughtSoundKey, unit.Body.Position);
+    }
 
     public static void MadeInvulnerable(this IUnit unit) => unit.State.Attributes.TryApply(Invulnerable);
 

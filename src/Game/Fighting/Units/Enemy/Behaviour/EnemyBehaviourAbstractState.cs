@@ -136,9 +136,6 @@ public abstract class EnemyBehaviourAbstractState(
             var target = state.TargetsAround[i];
             var score = EnemyUnit.GetAttackScore(target, series);
             state.TargetsAttackScore[target] = score;
-            // Enemies distribute themselves among the targets, so that companions never draw all of them away from the player.
-            if (state.TargetsAround.Count > 1)
-                score /= 1 + CountOthersAt(target);
             if (score > bestScore)
             {
                 best = target;
@@ -151,15 +148,5 @@ public abstract class EnemyBehaviourAbstractState(
             state.IsTargetChanged = true;
         state.Target = best;
         state.IsTargetLost = false;
-    }
-
-    private int CountOthersAt(IUnit target)
-    {
-        var others = 0;
-        var allies = EnemyUnit.CombatManager.Allies;
-        for (var i = 0; i < allies.Count; i++)
-            if (allies[i] != EnemyUnit && allies[i].EnemyController?.Target == target)
-                others++;
-        return others;
     }
 }
