@@ -120,7 +120,7 @@ public sealed class FlightTests : EngineTest
         Fly(hero, Ahead, 0.1f);
         Assert.True(hero.CombatManager.ActiveSkills!.HasRunningSkill);
         _lab.Input.Release(button);
-        Assert.InRange(Fly(hero, Ahead, 3), -8, 1);
+        Assert.InRange(Fly(hero, Ahead, 3), -6, 1);
         Assert.True(hero.State.FloatInAir);
     }
 

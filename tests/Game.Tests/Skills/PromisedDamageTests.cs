@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Korrin.Common.Metagame.Configuration;
 using Korrin.ProvingGround;
 
 namespace Korrin.Tests.Skills;
@@ -30,8 +31,17 @@ public sealed partial class PromisedDamageTests : EngineTest
         var enemy = fight.AddEnemy(Vector3.Forward * 3, Health);
         Play(0.5f);
         fight.Hero.State.SetSkillEnergy(100);
+        var stats = GameConfigFiles.Load().GetCharacterConfig(new(hero)).GetLevelConfig(1).Stats;
+        fight.Hero.Stats.DynamicStats.AddStat(stats.Single(stat => stat.Name == StatsUtility.BASE_DAMAGE_MULTIPLIER));
         var learnt = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(new UnitId(hero))!.Decoder!;
-        fight.Hero.CombatManager.ActiveSkills!.Add(learnt.GetDecodedSkill(new(skill), 1).ActiveSkills[0]).Use(ButtonState.None, []);
+        var used = fight.Hero.CombatManager.ActiveSkills!.Add(learnt.GetDecodedSkill(new(skill), 1).ActiveSkills[0]);
+        used.Use(ButtonState.None, []);
+        // The player presses on, for skills that go on with each press.
+        for (var press = 0; press < 3; press++)
+        {
+            Play(0.4f);
+            used.TryContinue(ButtonState.Press);
+        }
         Play(6);
         var promise = Promise(hero, promisedBy ?? skill);
         Assert.InRange(Health - enemy.State.Health.CurrentValue, promise - Rounding, promise + Rounding);

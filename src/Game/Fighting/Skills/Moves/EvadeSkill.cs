@@ -33,7 +33,9 @@ public sealed class EvadeSkill(
         _isInAir = !Unit.State.IsOnGround;
         Unit.ResetSkinLookDirection();
         _selectedTarget = FoundTargets.Count > 0 && !_isInAir && Dice.NextSingle() <= Data.ForwardEvadeChance ? FoundTargets[0] : null;
-        this.StickToGroundAsync().Forget();
+        // A unit that flies low would land by it.
+        if (!Unit.State.FloatInAir)
+            this.StickToGroundAsync().Forget();
         _evadeDirection = GetDirection();
         Unit.Movement.LookAtTarget(UnitBody.Position + _evadeDirection, ignoreState: true);
         StartSkillSequence();
