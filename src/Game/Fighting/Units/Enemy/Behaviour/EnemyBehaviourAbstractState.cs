@@ -45,15 +45,10 @@ public abstract class EnemyBehaviourAbstractState(
         var enemies = EnemyUnit.CombatManager.EnemyAround;
         for (var i = 0; i < enemies.Count; i++)
         {
-            var enemy = enemies[i];
-            if (!IsTargetDetected(hearingRadius, enemy))
-            {
-                state.RemoveTarget(enemy);
-                continue;
-            }
-            state.AddTarget(enemy);
-            if (state.Target is null || state.Target == enemy)
-                state.LastTargetPosition = enemy.Body.Position;
+            if (IsTargetDetected(hearingRadius, enemies[i]))
+                state.AddTarget(enemies[i]);
+            else
+                state.RemoveTarget(enemies[i]);
         }
         state.IsTargetLost = state.Target is not { IsExist: true };
     }

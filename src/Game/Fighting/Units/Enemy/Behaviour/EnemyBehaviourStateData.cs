@@ -74,11 +74,14 @@ public sealed class EnemyBehaviourStateData
             LastTargetPosition = unit.Body.Position;
     }
 
+    /// Removes a target that is not detected any more. After the last one the search starts where that one is now.
     public void RemoveTarget(IUnit unit)
     {
         ForgetTarget(unit);
-        if (_targetsAround.Count == 0)
-            Target = null;
+        if (_targetsAround.Count > 0)
+            return;
+        Target = null;
+        LastTargetPosition = unit.Body.Position;
     }
 
     /// Removes a known target. The present target stays.
