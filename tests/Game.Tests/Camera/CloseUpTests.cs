@@ -49,6 +49,37 @@ public sealed class CloseUpTests : IDisposable
         Assert.Equal("Game", Rig.Live!.SceneObject.Name);
     }
 
+    [Theory]
+    [InlineData(90)]
+    [InlineData(110)]
+    [InlineData(-90)]
+    public void A_finish_beside_a_wall_does_not_begin_with_the_wall(float turn)
+    {
+        _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(new("Zidavo"));
+        _hero.State.ReceiveSkillEnergy(1000);
+        var way = (_victim.Body.Position - _hero.Body.Position).Flat.Normalized.Turned(turn);
+        var wall = new SceneObject("Wall") { Layer = UnitUtils.EnvironmentLayer };
+        wall.Transform.Place = new(_hero.Body.Position + way * 12, Quaternion.Look(way));
+        wall.Add(new Collider { Shape = Shape.Box(new(40, 20, 20)) });
+        _game.Update(5);
+        _game.Player.Press("Ultimate");
+        _game.Update(5);
+        Assert.Equal("CloseUp", Rig.Live!.SceneObject.Name);
+        var hero = _hero.Body.ColliderCenter;
+        var picture = Eye.ToScreen(hero) / Eye.ToView(hero);
+        var hidden = Enumerable
+            .Range(0, 10)
+            .Count(column =>
+                Physics.Cast(
+                    Eye.Through(new((column + 0.5f) / 10 * picture.X, picture.Y / 2)),
+                    Vector3.Distance(Eye.Transform.Position, hero),
+                    (Layers)UnitUtils.EnvironmentLayer,
+                    out _
+                )
+            );
+        Assert.InRange(hidden, 0, 1);
+    }
+
     [Fact]
     public void Where_there_is_no_room_for_another_camera_the_player_goes_on_looking()
     {

@@ -20,6 +20,10 @@ public sealed class CloseUpCamera : SceneComponent
     /// Metres from the middle of a body to its side.
     private const float Shoulder = 0.5f;
 
+    /// Metres beside the bodies without a wall from which the camera blends into the close-up. Otherwise it cuts: the blend would begin with
+    /// the wall.
+    private const float Elbowroom = 2.5f;
+
     /// The step in degrees for the search for a free side, and the seconds for which that side has to stay free while the camera circles.
     private const float Step = 20;
     private const float Stay = 2;
@@ -90,16 +94,18 @@ public sealed class CloseUpCamera : SceneComponent
         hero.Animator.AnimationEvent += Hear;
         Aim();
         var heading = _way.Heading;
-        var side = MathF.CopySign(1, float.AngleBetween(heading, CameraUtility.Main?.Transform.Forward.Heading ?? heading));
+        var view = CameraUtility.Main?.Transform.Forward.Heading ?? heading;
+        var side = MathF.CopySign(1, float.AngleBetween(heading, view));
 
         Lens.Distance = closeUp.Distance;
         Lens.Pitch.Value = closeUp.Pitch;
+        var cuts = closeUp.Cuts || !IsFree(view, Elbowroom);
         LookFrom(heading, FindFreeTurn(heading, side * closeUp.Angle) ?? side * closeUp.Angle);
         _hasMoved = false;
         Lens.SceneObject.IsActive = true;
         if (!Lens.SceneObject.IsActive)
             Forget(); // there is no room for the close-up, so the game's camera stays
-        else if (closeUp.Cuts)
+        else if (cuts)
             Get<CameraRig>().Cut();
     }
 
@@ -142,17 +148,17 @@ public sealed class CloseUpCamera : SceneComponent
     }
 
     /// Whether a camera with this heading sees the hero, the victim, and the space beside them.
-    private bool IsFree(float yaw)
+    private bool IsFree(float yaw, float beside = Shoulder)
     {
         var ahead = FindAhead(yaw);
-        var aside = Vector3.Right.Turned(yaw) * Shoulder;
+        var aside = Vector3.Right.Turned(yaw) * beside;
         var middle = Lens.Follow!.Position;
         var eye = middle - ahead * Lens.Distance;
         var half = _way.ClampMagnitude(0, _closeUp!.Width) / 2;
         foreach (
             var point in (ReadOnlySpan<Vector3>)[middle - half - aside, middle - half + aside, middle + half - aside, middle + half + aside]
         )
-            if (Physics.Cast(new(point, eye - point), Vector3.Distance(eye, point), Obstacles, out _))
+            if (Physics.Cast(new(eye, point - eye), Vector3.Distance(eye, point), Obstacles, out _))
                 return false;
         return !Physics.IsAnythingIn(Shape.Sphere(Air), Place.At(eye), Things);
     }
