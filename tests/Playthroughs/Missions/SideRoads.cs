@@ -247,8 +247,7 @@ public sealed class SideRoads
         courier.WaitFor("A job", game.Services.Get<ISideQuestService>().HasAcceptedMission);
         courier.ComeToDelivery();
         courier.WaitFor("The story's talk is over", () => story.GetCompletedMissionAmount() == 2);
-        game.Update(2);
-        Assert.True(hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
+        courier.WaitFor("The sender sets off", () => hero.HasAttribute(UnitAttributesUtility.ChasingEnemy));
         Assert.True(hero.HasAttribute(UnitAttributesUtility.DisableSkills), "He can strike the sender.");
         Assert.NoErrors(game.Errors);
     }

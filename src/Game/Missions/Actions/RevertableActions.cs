@@ -55,13 +55,13 @@ public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
         _mark.Hide();
     }
 
-    /// While a pet carries the player it has no position of its own: the mark would lead to its empty stall.
+    /// While the player's own pet carries the player it has no position: the mark would lead to its empty stall.
     private Routine Watch()
     {
         var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
         while (true)
         {
-            if (playerProvider.Unit?.State.Mount is not null)
+            if (playerProvider.Unit?.State.Mount is not null && config.PositionProvider is PetPositionProviderConfig)
                 _mark.Hide();
             else if (!_mark.IsShown)
                 _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
@@ -219,11 +219,12 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
 
     private Routine Shake()
     {
+        yield return Wait.Frame;
         while (true)
         {
-            yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(config.Delay.Min, config.Delay.Max));
             cameraManager.PlayerCamera?.Shake(RandomServiceProvider.GetDefault().Range(config.Intensity.Min, config.Intensity.Max));
             HapticPlayback.Play(VibrateType.Default);
+            yield return Wait.Seconds(RandomServiceProvider.GetDefault().Range(config.Delay.Min, config.Delay.Max));
         }
     }
 }

@@ -4,23 +4,13 @@ public sealed record GlobalNotificationMissionActionConfig : AbstractMissionActi
 {
     public required LocalizationId Message { get; init; }
     public float VisibilityDuration { get; init; } = 2;
-
-    /// Whether the mission waits until the message is gone.
-    public bool IsAwaited { get; init; }
     public override string Name => "GlobalNotificationMissionAction";
 }
 
 public sealed class GlobalNotificationMissionAction(GlobalNotificationMissionActionConfig config, IUiNotificationService notifications)
     : IMissionAction
 {
-    public Task InvokeAsync()
-    {
-        var shown = notifications.ShowNotificationAsync(config.Message.ToString()!, default, config.VisibilityDuration);
-        if (config.IsAwaited)
-            return shown;
-        shown.Forget();
-        return Task.CompletedTask;
-    }
+    public Task InvokeAsync() => notifications.ShowNotificationAsync(config.Message.ToString()!, default, config.VisibilityDuration);
 }
 
 public sealed record SetActiveFadeScreenMissionActionConfig : AbstractMissionActionConfig

@@ -59,7 +59,7 @@ public sealed class IsSkillUsableOnTarget(
 {
     public override bool IsPassed =>
         (
-            targets is { HasTarget: true, CurrentTarget.Target.UnitTarget: null or { Team: UnitTeam.Enemy } }
+            targets.HasTarget
             && playerProvider.Unit?.CombatManager.ActiveSkills?.Get(config.SkillModel)
                 is IInteractiveTargetSkill { CanUseOnCurrentTarget: true }
         ) != config.Invert;

@@ -38,6 +38,12 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             cutscene.Stop();
             OnComplete?.Invoke();
         }
+        catch
+        {
+            cutscene.Stop();
+            OnComplete?.Invoke();
+            throw;
+        }
         finally
         {
             _playing--;

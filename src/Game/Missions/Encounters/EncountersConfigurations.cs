@@ -49,13 +49,13 @@ public sealed class ClosestEncounterConfigProvider(IEncountersConfigurationSet c
                 .Select(encounter => (encounter, configurations.Get(encounter.MissionCenterPointId).Position)),
         ];
         entry = null;
-        var best = settings.MaxEncounterAppearanceDistance.Sqr();
+        var best = MathF.BitIncrement(settings.MaxEncounterAppearanceDistance.Sqr());
         foreach (var (candidate, center) in _encounters)
         {
             var distance = Vector3.DistanceSquared(center, position);
             if (
                 distance < settings.MinEncounterAppearanceDistance.Sqr()
-                || distance > best
+                || distance >= best
                 || _bannedEncounters.GetValueOrDefault(candidate.MissionConfig.MissionId!) > Clock.Now
             )
                 continue;

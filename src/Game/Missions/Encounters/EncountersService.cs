@@ -150,7 +150,9 @@ public sealed class EncountersService(
         pointsOfInterest.Add(
             _pointOfInterest = new MissionPointOfInterest(
                 new PointOfInterestStaticPositionProvider(center.Position),
-                IndicatorType.Encounter
+                IndicatorType.Encounter,
+                showBeacon: false,
+                showIndicator: false
             )
         );
     }
@@ -210,7 +212,6 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
         GameplayActivityType.MainQuests,
         GameplayActivityType.SideQuests,
         GameplayActivityType.MiniGame,
-        GameplayActivityType.Riddle,
     ];
 
     public EncountersAvailabilityResolver(

@@ -149,6 +149,7 @@ public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueContro
         queue.RegisterAction<ShowUnlockFeatureScreen>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<ShowCharacterSkinUnlocked>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<ShowDiscordBannerOnCampaignMissionComplete>(TriggerableActionTriggerType.MainQuestComplete);
+        queue.RegisterAction<TryShowRateUs>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<ShowInterstitialAfterLevel>(TriggerableActionTriggerType.MainQuestComplete);
         queue.RegisterAction<PlayCharacterWinAnimation>(TriggerableActionTriggerType.SideQuestComplete);
         queue.RegisterAction<ShowCharacterSkinUnlocked>(TriggerableActionTriggerType.SideQuestComplete);

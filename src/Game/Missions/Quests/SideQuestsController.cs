@@ -117,7 +117,7 @@ public sealed class SideQuestsController(
             reason switch
             {
                 FailMissionStageReason.TimeLeft => "JobTimeLeft",
-                FailMissionStageReason.UnitLost or FailMissionStageReason.RivalWon => $"{reason}",
+                FailMissionStageReason.UnitLost => $"{reason}",
                 _ => "GivenUp",
             },
             Notice,

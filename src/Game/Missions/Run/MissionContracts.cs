@@ -30,7 +30,6 @@ public enum FailMissionStageReason
 
     /// The character whom the player had to protect was defeated.
     UnitLost,
-    RivalWon,
 
     /// The player has got off the broom during a race.
     LeftBroom,

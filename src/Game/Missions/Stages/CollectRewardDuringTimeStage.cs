@@ -42,12 +42,7 @@ public sealed class CollectRewardDuringTimeStage(
     /// Seconds for a player who comes again and finds no coins left.
     private const float LookRound = 8;
 
-    /// When this many coins are left, the nearest one is marked, because the last ones are hidden among other objects.
-    private const int Few = 6;
-
     private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
-    private readonly PointMark _mark = new(services.PointsOfInterestStorage);
-    private readonly PointOfInterestDynamicPositionProvider _next = new(default, default);
     private readonly CoroutineContainer _timer = new();
     private readonly CancellationTokenSource _end = new();
     private PositionConfig? _cachedPlayerPosition;
@@ -131,7 +126,6 @@ public sealed class CollectRewardDuringTimeStage(
     private void StopCounting()
     {
         _timer.Stop();
-        _mark.Hide();
         _end.Cancel();
     }
 
@@ -139,15 +133,17 @@ public sealed class CollectRewardDuringTimeStage(
     {
         var nextTick = Tick;
         var ticks = 0;
-        var firstEnd = _rewardEmitters.Count > 0 ? 0 : LookRound;
+        var isPraised = false;
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
-            if (allTaken.IsCompleted && time >= firstEnd && Config.TimeToCollect - time > Last)
+            if (_rewardEmitters.Count == 0 && time >= LookRound && Config.TimeToCollect - time > Last)
+                nextTick = time = Config.TimeToCollect - Last; // there was nothing to take: skips to the last seconds
+            else if (_rewardEmitters.Count > 0 && allTaken.IsCompleted && !isPraised)
             {
-                nextTick = time = Config.TimeToCollect - Last; // everything is taken: skips to the last seconds
+                isPraised = true;
                 Services
                     .UiHintService.SayAll(
-                        _rewardEmitters.Count > 0 ? Config.LinesWhenAllIsTaken : [], // no lines if there was nothing to take
+                        Config.LinesWhenAllIsTaken,
                         Services.PointsProvider,
                         Services.PlayerProvider,
                         isWatched: false,
@@ -156,7 +152,6 @@ public sealed class CollectRewardDuringTimeStage(
                     .Forget();
             }
             timeLeft.Progress = time / Config.TimeToCollect;
-            MarkLast();
             if (Config.TimeToCollect - time <= Last)
                 _sleeper?.NotifyTimeRunningOut();
             if (time >= nextTick)
@@ -180,18 +175,6 @@ public sealed class CollectRewardDuringTimeStage(
                 .Where(place => place is not null)
                 .MinBy(place => Vector3.Distance(place!.Value, hero))
             : null;
-
-    private void MarkLast()
-    {
-        if (_rewardEmitters.Count(emitter => emitter.Place is not null) > Few || FindNearest() is not { } nearest)
-        {
-            _mark.Hide();
-            return;
-        }
-        _next.Position = nearest;
-        if (!_mark.IsShown)
-            _mark.Show(new MissionPointOfInterest(_next, IndicatorType.SideMissionBankir, showBeacon: false));
-    }
 
     private async Task Watch(Cutscene waking)
     {

@@ -62,7 +62,7 @@ public sealed class DefendUnitStage(
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
-    /// Seconds until the next enemies come, and seconds until the panel is hidden.
+    /// Seconds until the next enemies come, and seconds for which the panel stays afterwards.
     private const float Breath = 1.5f;
     private const float Farewell = 2;
 
@@ -123,12 +123,10 @@ public sealed class DefendUnitStage(
         EndFight(response == MissionStageProgressResponse.Success);
     }
 
-    protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         if (_unit is not { } unit)
-            return;
-        if (clearReason == MissionClearReason.Complete && Config.ClosingTalk is null)
-            await Wait.Seconds(Farewell).Unless(cancellationToken);
+            return Task.CompletedTask;
         HidePanel();
         fight.End(clearReason);
         brainConfigStorage.ResetConfig(unit);
@@ -137,13 +135,24 @@ public sealed class DefendUnitStage(
         else if (unit.IsExist)
             unit.DestroyUnit();
         _unit = null;
+        return Task.CompletedTask;
     }
 
     private void HidePanel()
     {
-        _health?.Dispose();
+        if (_health is null)
+            return;
+        _health.Dispose();
+        _health = null;
         _popup.DefendMissionActivated.Value = false;
-        _popup.Hide.Execute(null);
+        Routines.Start(CoroutineExtention.WaitAndStart(Farewell, Hide));
+
+        // Another defence may have begun meanwhile, with the same panel.
+        void Hide()
+        {
+            if (!_popup.DefendMissionActivated.Value)
+                _popup.Hide.Execute(null);
+        }
     }
 
     private Routine HoldOut(IUnit unit)

@@ -42,11 +42,11 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     /// Whether the flight ends with a dark screen, so that the landing is not visible. The next stage then has to light it again.
     public bool EndsInTheDark { get; init; }
 
-    /// Triggers of the dragon's animator; null keeps the present animation.
-    public string? ApproachTrigger { get; init; } = "Approach";
-    public string? PickupTrigger { get; init; } = "PickUp";
-    public string? CarryTrigger { get; init; } = "Carry";
-    public string? DropTrigger { get; init; } = "DropOff";
+    /// Triggers of the dragon's animator; without one the present animation stays.
+    public string? ApproachTrigger { get; init; }
+    public string? PickupTrigger { get; init; }
+    public string? CarryTrigger { get; init; }
+    public string? DropTrigger { get; init; }
     public override string StageName => "Dragon carries player along spline between two points.";
 }
 
@@ -208,7 +208,7 @@ public sealed class DragonCarryPlayerStage(
 
     private void Act(string? trigger)
     {
-        if (trigger is not null)
+        if (!string.IsNullOrEmpty(trigger))
             _dragon!.Find<Animator>(In.Children)?.Fire(trigger);
     }
 

@@ -121,22 +121,16 @@ public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageSe
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         _interaction?.Cancel();
-        PackUp();
-        return Task.CompletedTask;
-    }
-
-    private void PackUp()
-    {
         if (_shopObject is { IsAlive: true } shop)
             Services.GameObjectFactory.Destroy(shop);
         _shopObject = null;
+        return Task.CompletedTask;
     }
 
     private async Task Choose(CancellationToken token)
     {
         await _shop.StartInteractionAsync(Config.SelectedItemId, token);
         await _shop.WaitForInteractionCompletedAsync(token);
-        PackUp(); // removes the counter while the camera cuts back
         IsStageComplete = true;
     }
 }

@@ -54,9 +54,6 @@ public sealed class RandomMeteorEventStage(
     private PositionId? _place;
     private int _destroyed;
 
-    /// The stage cannot fail: a defeat here has no effect on it.
-    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
-
     private bool IsNightTime => timeModeProvider.TimeModeSystem?.ActiveTimeMode == TimeMode.Night;
 
     protected override void OnEnter() => _nights.Start(Fall());
@@ -83,7 +80,8 @@ public sealed class RandomMeteorEventStage(
             var target = Positions.Get(_place).Position;
             _meteor = SpawnObject(Config.MeteorId, target.ToPositionConfig()).Get<MeteorController>();
             yield return Wait.For(_meteor.SpawnToPosition(target));
-            var mark = () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor);
+            var mark = () =>
+                new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor, showIndicator: false);
             while (!_meteor.IsDestroyed)
             {
                 Mark.Show(Player is not { State.InBattle.CurrentValue: true }, mark); // a fight has marks of its own

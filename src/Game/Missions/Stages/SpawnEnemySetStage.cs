@@ -39,9 +39,6 @@ public sealed class SpawnEnemySetStage(
     private readonly List<EnemyRespawnerWrapper> _enemies = [];
     private IBotsBrain? _brain;
 
-    /// The stage cannot fail: the enemies stay when the player is defeated.
-    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
-
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         if (Config.BotsBrainConfig is { } turns && Player is { } player)

@@ -94,7 +94,7 @@ public sealed class WaitForConditionStage(
         {
             Look(true);
             Mark.Show(
-                !IsStageComplete && Config.ShowIndicator && _showIndicatorCondition is null or { IsPassed: true },
+                !IsStageComplete && Config.ShowIndicator && HasGoal && _showIndicatorCondition is null or { IsPassed: true },
                 () => new MissionPointOfInterest(FindGoal(), Config.IndicatorType, Config.ShowBeacon, sceneId: Config.IndicatorSceneId)
             );
             if (IsStageComplete)
@@ -102,6 +102,9 @@ public sealed class WaitForConditionStage(
             yield return Wait.Frame;
         }
     }
+
+    private bool HasGoal =>
+        Config.IndicatorPositionProvider is not null || !Config.IndicatorPositionId.IsNone() || !Config.PositionId.IsNone();
 
     private IPointOfInterestPositionProvider FindGoal() =>
         Config.IndicatorPositionProvider is { } walker
@@ -149,10 +152,10 @@ public sealed class WaitForSideMissionStage(
 
     private void UpdateMark()
     {
-        var giver = At(
-            Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId,
-            Config.AcceptIndicatorOffset
-        );
+        var place = Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId;
+        if (place.IsNone())
+            return;
+        var giver = At(place, Config.AcceptIndicatorOffset);
         Mark.Show(
             !IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator,
             () => new MissionPointOfInterest(giver, Config.AcceptIndicatorType, Config.ShowAcceptBeacon)

@@ -214,8 +214,13 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
         _row.Stop();
         if (Config.Duration is not null)
             _signals.Fire(new SetActiveTimerPopupSignal(false, 0));
+    }
+
+    protected override Routine OnClear()
+    {
         if (!Config.DisableProgressView)
             _signals.Fire(new ClearDeliveryProgressSignal());
+        return base.OnClear();
     }
 
     private void TellProgress(int done)

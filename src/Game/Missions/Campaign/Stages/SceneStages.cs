@@ -94,7 +94,7 @@ public sealed record AnimationCinematicStage : BaseStage
 public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f, bool StartOnPrepare = false) : SinglePhaseStage
 {
     protected override IPhaseConfig Phase =>
-        IsShow ? Fades.Show(ShowFadeScreenDuration, StartOnPrepare) : Fades.Hide(ShowFadeScreenDuration, StartOnPrepare);
+        IsShow ? Fades.Show(ShowFadeScreenDuration, StartOnPrepare) : Fades.Hide(ShowFadeScreenDuration);
 }
 
 internal static class Fades

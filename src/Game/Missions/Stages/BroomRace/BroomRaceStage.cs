@@ -12,9 +12,6 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required ConditionalAssetSet ConditionalEnemyId { get; init; }
     public int Laps { get; init; } = 1;
 
-    /// Whether the rival can win; then start and finish are at the same place. Otherwise the rival only speaks.
-    public bool RivalMayWin { get; init; }
-
     /// The hero who has to ride; afterwards the previous hero returns. Null leaves the choice to the player.
     public CharacterId? Rider { get; init; }
 
@@ -30,12 +27,12 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public IReadOnlyList<LocalizationId> EnemyLeadMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> EnemyLoseMessages { get; init; } = [];
 
-    /// The rival's radio message after winning, and the rival's name.
-    public LocalizationId? VictoryMessage { get; init; }
-    public LocalizationId? Rival { get; init; }
-
     /// Seconds between two messages.
     public Interval EnemyMessageAppearDelay { get; init; } = new(4, 8);
+
+    /// Seconds for which a message stays, and its place relative to the rival.
+    public float EnemyMessageDuration { get; init; } = 1.3f;
+    public Vector3 EnemyMessageOffset { get; init; }
     public override string StageName => $"Complete path on broom less then a ({MaxDuration})sec";
 }
 
@@ -59,14 +56,9 @@ public sealed class BroomRaceStage(
     RingCourse course,
     ChallengeStart start,
     IConditionFactory conditionFactory,
-    IMissionRestartService restart,
-    MainQuestChainsProgressService story,
-    ISignalObserver signals
+    IMissionRestartService restart
 ) : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
-    /// Seconds for which the rival's message after winning is shown.
-    private const float Gloating = 6;
-
     /// Seconds for which the player cannot change heroes, renewed in each frame of the race.
     private const float Saddle = 0.3f;
 
@@ -76,17 +68,8 @@ public sealed class BroomRaceStage(
     /// Seconds until the start.
     private const float Countdown = 3;
 
-    /// Seconds after the last ring, so that the player sees the result.
-    private const float Cheer = 2.2f;
-    private const string Victory = "challenge/First";
-
     /// Seconds for getting on the broom again after leaving it by mistake.
     private const float Slip = 2;
-
-    /// The share of the speed that the rival loses after each lost race of the story, and the least share that remains, so that no player
-    /// is stuck here.
-    private const float Mercy = 0.12f;
-    private const float Pride = 0.5f;
 
     private static readonly UnitAttribute[] Flying = [UnitAttributesUtility.FloatInAir, UnitAttributesUtility.Racing];
 
@@ -98,14 +81,12 @@ public sealed class BroomRaceStage(
     private bool _isFlying;
     private double _lastFlight;
     private bool _isTimeUp;
-    private bool _isBeaten;
     private bool _isGivenUp;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
         [
             new PlayerDeathFailStageListenerConfig(),
             new PredicateFailStageListenerConfig(FailMissionStageReason.TimeLeft, () => _isTimeUp),
-            new PredicateFailStageListenerConfig(FailMissionStageReason.RivalWon, () => _isBeaten),
             new PredicateFailStageListenerConfig(FailMissionStageReason.Restart, () => _isGivenUp),
             new PredicateFailStageListenerConfig(FailMissionStageReason.LeftBroom, IsOff),
         ];
@@ -114,11 +95,11 @@ public sealed class BroomRaceStage(
     {
         _path = SpawnObject(Config.PathData.Path, Positions.Get(Config.PositionId));
         var lap = Config.PathData.GetPoints(_path.Get<SplinePath>()).ToList();
-        var finish = Config.RivalMayWin ? lap.Take(1) : [];
         course.Prepare(
             Services.AssetDatabase.GetGameObject(Config.CheckpointAssetId),
-            Enumerable.Repeat(lap, Config.Laps).SelectMany(places => places).Concat(finish),
-            new() { ProgressLocalizationId = Config.ProgressLocalizationId }
+            lap,
+            new() { ProgressLocalizationId = Config.ProgressLocalizationId },
+            Config.Laps
         );
         if (!Config.ConditionalEnemyId.TryGetAsset(conditionFactory, out var rival))
             throw new ConfigurationException("Nobody is there to race against.");
@@ -173,15 +154,13 @@ public sealed class BroomRaceStage(
         player.State.Attributes.TryApply(Flying);
         _isFlying = true;
         course.Enter(StartOver);
-        var zeal = Zeal();
-        var seconds = Config.MaxDuration / zeal;
-        _enemy!.SetPath(player, _path!.Get<SplinePath>(), 0, zeal);
+        _enemy!.SetPath(player, _path!.Get<SplinePath>(), 0);
         if (Config.EnableEnemyMessages)
             _messages.Start(Taunt());
 
         var timeLeft = new ProgressionObjective(
             Services.ActivityType,
-            progress => TimeSpan.FromSeconds((1 - progress) * seconds).ToString("mm':'ss"),
+            progress => TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"),
             Config.Objective is { } header ? new(header) : null
         )
         {
@@ -191,22 +170,15 @@ public sealed class BroomRaceStage(
         };
         RegisterObjective(timeLeft);
         var cards = Services.WindowProvider.GetScreen<BattleScreenViewModel>().HeroSquadViewModel;
-        for (var time = 0f; time < seconds; time += Clock.Delta)
+        for (var time = 0f; time < Config.MaxDuration; time += Clock.Delta)
         {
             if (Config.Rider == squad.SelectedMember.CharacterId)
                 cards.BlockHeroSelection.Execute(Saddle);
-            timeLeft.Progress = time / seconds;
-            if (Config.RivalMayWin && _enemy.Laps >= Config.Laps)
-                Lose();
+            timeLeft.Progress = time / Config.MaxDuration;
             yield return Wait.Frame;
         }
         _isTimeUp = true;
     }
-
-    private float Zeal() =>
-        Services.ActivityType == GameplayActivityType.MainQuests && story.HasAcceptedMission(out _)
-            ? MathF.Max(1 - Mercy * (story.GetAcceptedMissionProgress().Attempts - 1), Pride)
-            : 1;
 
     private async Task Mount()
     {
@@ -237,20 +209,11 @@ public sealed class BroomRaceStage(
             _isGivenUp = true;
     }
 
-    private void Lose()
-    {
-        if (!_isBeaten && Config is { VictoryMessage: { } words, Rival: { } rival })
-            signals.Fire(new WalkieTalkieMessageSignal(rival, words, Gloating));
-        _isBeaten = true;
-    }
-
     private void Win()
     {
         _isFlying = false; // from now on a landing no longer loses the race
-        DeedDone(); // the player may quit while the result is shown
-        if (Config.RivalMayWin)
-            Services.UiNotificationsService.ShowNotificationAsync(Victory, default, Cheer).Forget();
-        _race.Start(CoroutineExtention.WaitAndStart(Cheer, () => IsStageComplete = true));
+        DeedDone(); // the player may quit before the loser has spoken
+        IsStageComplete = true;
     }
 
     private Routine Taunt()
@@ -263,7 +226,15 @@ public sealed class BroomRaceStage(
                 yield break;
             var messages = enemy.IsLeadingRace ? Config.EnemyLeadMessages : Config.EnemyLoseMessages;
             if (messages.Count > 0)
-                Services.UiHintService.SayAsync(enemy.Transform, messages[random.Range(0, messages.Count)], enemy.Gone).Forget();
+                Services
+                    .UiHintService.ShowBubbleMessageAsync(
+                        enemy.Transform,
+                        messages[random.Range(0, messages.Count)],
+                        Config.EnemyMessageDuration,
+                        Config.EnemyMessageOffset,
+                        enemy.Gone
+                    )
+                    .Forget();
         }
     }
 

@@ -17,8 +17,8 @@ public sealed class RingCourse(
     /// Metres from the start to the first ring.
     private const float RunUp = 8;
 
-    /// The number of rings that are visible at once: otherwise a second lap would overlap with the first.
-    private const int Seen = 6;
+    /// The number of rings that are visible at once in a race of several laps: otherwise the second would overlap with the first.
+    private const int SeenOfLaps = 6;
 
     private readonly List<RaceCheckpointController> _rings = [];
     private readonly ChallengePopupViewModel _popup = windowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
@@ -26,6 +26,7 @@ public sealed class RingCourse(
     private Action? _startOver;
     private EffectPoolableElement? _effect;
     private int _passed;
+    private int _seen;
 
     public event Action<int>? OnPassed;
     public event Action? OnDone;
@@ -37,14 +38,15 @@ public sealed class RingCourse(
 
     public Vector3? Next => _passed < _rings.Count ? _rings[_passed].Transform.Position : null;
 
-    public void Prepare(SceneObject ring, IEnumerable<Place> places, RingCourseLook look)
+    public void Prepare(SceneObject ring, IEnumerable<Place> lap, RingCourseLook look, int laps = 1)
     {
         _look = look;
-        foreach (var place in places)
+        _seen = laps > 1 ? SeenOfLaps : int.MaxValue;
+        foreach (var place in Enumerable.Repeat(lap, laps).SelectMany(places => places))
         {
             var made = gameObjectFactory.Instantiate(ring, place.Position, place.Rotation).Get<RaceCheckpointController>();
             made.SceneObject.IsActive = true;
-            made.SetState(_rings.Count < Seen ? CheckpointState.Waiting : CheckpointState.Collected);
+            made.SetState(_rings.Count < _seen ? CheckpointState.Waiting : CheckpointState.Collected);
             made.OnPlayerTrigger += Pass;
             _rings.Add(made);
         }
@@ -95,7 +97,7 @@ public sealed class RingCourse(
             return;
         var next = _rings[_passed];
         next.SetState(CheckpointState.ReadyToCollect);
-        for (var i = _passed + 1; i < Math.Min(_passed + Seen, _rings.Count); i++)
+        for (var i = _passed + 1; i < _rings.Count && i - _passed < _seen; i++)
             _rings[i].SetState(i == _passed + 1 ? CheckpointState.Next : CheckpointState.Waiting);
         indicators.AddIndicatorOnTransform(next.Transform, MarkId, IndicatorType.ChallengeMissionIndicator);
         if (_look.ActiveWaypointEffectId is not { } id)

@@ -9,8 +9,8 @@ public sealed class SplineRacingEnemy : SceneComponent
     private IUnit? _player;
     private float _length;
     private float _progress;
+    private float? _playerProgress;
     private float _speed;
-    private float _zeal = 1;
 
     /// Metres a second.
     public float BaseSpeed { get; init; } = 6;
@@ -24,30 +24,26 @@ public sealed class SplineRacingEnemy : SceneComponent
     public float DesiredLeadDistance { get; init; } = 8;
     public float ClosePlayerSpeedBonus { get; init; } = 5;
 
-    /// Laps within which that bonus decreases to nothing, so that the player can overtake in the end. Null keeps it.
-    public float? Stamina { get; init; }
-
     /// Metres behind the player at which the rival gets the full bonus for catching up.
     public float CatchUpDistance { get; init; } = 18;
     public float BehindCatchUpSpeedBonus { get; init; } = 3;
     public float RotationLerpSpeed { get; init; } = 10;
 
-    /// Completed laps since the start.
-    [JsonIgnore]
-    public int Laps { get; private set; }
+    /// The player is searched for on the whole path first, then only within this share of it before and behind the last place.
+    public float LocalProjectionWindow { get; init; } = 0.12f;
+    public int InitialProjectionSamples { get; init; } = 24;
+    public int LocalProjectionSamples { get; init; } = 12;
 
     [JsonIgnore]
     public bool IsLeadingRace { get; private set; } = true;
 
-    /// Starts the race; `zeal` is the share of the usual speed.
-    public void SetPath(IUnit player, SplinePath path, float startProgress, float zeal = 1)
+    public void SetPath(IUnit player, SplinePath path, float startProgress)
     {
-        _zeal = zeal;
+        _playerProgress = null;
         _player = player;
         _path = path;
         _progress = Normalize(startProgress);
         _speed = BaseSpeed;
-        Laps = 0;
         _length = MathF.Max(path.Splines[0].Length, 0.001f);
         if (path.TryAt(_progress, out var place))
             Transform.Place = place;
@@ -65,25 +61,37 @@ public sealed class SplineRacingEnemy : SceneComponent
     {
         if (_path is not { IsAlive: true } path || _player is not { IsExist: true } player)
             return;
-        path.Splines[0].Nearest(path.Transform.ToLocal(player.Body.Position), out var playerProgress);
-        var gap = _length * (_progress - playerProgress);
+        var around = _playerProgress is null ? 1 : LocalProjectionWindow;
+        var samples = _playerProgress is null ? InitialProjectionSamples : LocalProjectionSamples;
+        _playerProgress = Nearest(path, player.Body.Position, _playerProgress ?? 0, around, samples);
+        var gap = _length * (_progress - _playerProgress.Value);
         if (Loop)
             gap -= _length * MathF.Round(gap / _length);
         IsLeadingRace = gap >= 0;
-        var freshness = Stamina is { } stamina ? (1 - (Laps + _progress) / stamina).Clamped01 : 1;
         var bonus = IsLeadingRace
-            ? freshness * ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01
+            ? ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01
             : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
-        _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed) * _zeal, SpeedChangeRate * Clock.Delta);
-        var next = _progress + _speed * Clock.Delta / _length;
-        if (next >= 1)
-            Laps++;
-        _progress = Normalize(next);
+        _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed), SpeedChangeRate * Clock.Delta);
+        _progress = Normalize(_progress + _speed * Clock.Delta / _length);
         if (path.TryAt(_progress, out var place))
             Transform.Place = new(
                 place.Position,
                 Quaternion.Slerp(Transform.Rotation, place.Rotation, (RotationLerpSpeed * Clock.Delta).Clamped01)
             );
+    }
+
+    /// The nearest of several places on the path, so that a course may cross itself.
+    private float Nearest(SplinePath path, Vector3 point, float middle, float around, int samples)
+    {
+        var (nearest, least) = (middle, float.MaxValue);
+        for (var i = 0; i <= samples; i++)
+        {
+            var progress = Normalize(middle - around + 2 * around * i / samples);
+            if (!path.TryAt(progress, out var place) || Vector3.DistanceSquared(place.Position, point) is var distance && distance >= least)
+                continue;
+            (nearest, least) = (progress, distance);
+        }
+        return nearest;
     }
 
     private float Normalize(float progress) => Loop ? progress - MathF.Floor(progress) : progress.Clamped01;
