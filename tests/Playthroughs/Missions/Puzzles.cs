@@ -118,6 +118,8 @@ public sealed class Puzzles : IDisposable
         Assert.True(Vector3.Distance(lies, Head().Position) < 0.1f);
         _courier.Appear(lies + Vector3.Right * 3);
         _courier.WaitFor("It is home", () => IsSolved("LostHead"), 40, () => _courier.Steer(Thing("LostHead/Neck").Position));
+        var seen = Graphics.MainCamera!.ToView(Head().Position + Vector3.Up);
+        Assert.True(seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 }, $"The head is at {seen} in the picture.");
         WaitForReward("LostHead");
 
         Transform Head() => Thing("LostHead/Head");

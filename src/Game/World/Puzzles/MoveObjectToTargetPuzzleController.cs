@@ -26,13 +26,13 @@ public sealed record MoveObjectToTargetPuzzleConfig
 /// Solved by bringing an object to its target. Other code moves the object.
 public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleController
 {
-    /// How quickly the camera looks up to the target, and the part of the picture in which the object has to be.
-    private const float FramingSpeed = 4;
-    private const float Frame = 0.5f;
+    /// Seconds for which the object is shown in its place.
+    private const float ShownSeconds = 1.5f;
 
     private readonly CoroutineContainer _watch = new();
+    private readonly CoroutineContainer _view = new();
     private IPlayerProvider _player = null!;
-    private ICameraManager _cameras = null!;
+    private ICameraLockService _cameraLock = null!;
 
     public required Transform PuzzleActivationPoint { get; init; }
 
@@ -52,6 +52,9 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
     /// Run when the object has reached its target, before it moves into its final pose.
     public DesignerActions TargetReachedActions { get; init; } = new();
 
+    /// From where the camera watches the object reach its target, which may be above the player's head; null for no change of the view.
+    public Transform? ViewPoint { get; init; }
+
     /// The way from the object to its target; null if it is not shown.
     public WayOnGround? Path { get; init; }
 
@@ -60,10 +63,10 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
 
     private Transform Thing => MovableObject.Transform;
 
-    public void Construct(IPlayerProvider player, ICameraManager cameras)
+    public void Construct(IPlayerProvider player, ICameraLockService cameraLock)
     {
         _player = player;
-        _cameras = cameras;
+        _cameraLock = cameraLock;
     }
 
     public override void InitializeUnsolved()
@@ -97,6 +100,8 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
     protected override void OnGone()
     {
         _watch.Stop();
+        _view.Stop();
+        _cameraLock.FreeCamera(true, TargetPoint.Transform);
         base.OnGone();
     }
 
@@ -116,8 +121,17 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
         }
         Path?.Start = 1;
         TargetReachedActions.Run();
+        if (ViewPoint is { } view)
+            _view.Start(ShowTarget(view));
         yield return Wait.For(Glide());
         CallCompletePuzzle();
+    }
+
+    private Routine ShowTarget(Transform view)
+    {
+        _cameraLock.LockCamera(TargetPoint.Transform, view, CameraType.LockCamera);
+        yield return Wait.Seconds(Config.SnapDuration + ShownSeconds);
+        _cameraLock.FreeCamera(true, TargetPoint.Transform);
     }
 
     private Routine Glide()
@@ -131,25 +145,9 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
             Thing.Position = Vector3.Lerp(position, TargetPoint.Position, share);
             if (Config.SnapRotation)
                 Thing.Rotation = Quaternion.Slerp(rotation, TargetPoint.Rotation, share);
-            LookAtThing();
             yield return Wait.Frame;
         }
         Snap();
-    }
-
-    /// The target may be above the picture.
-    private void LookAtThing()
-    {
-        if (_cameras is { MainCamera: { } seen, PlayerCamera: { } camera })
-            camera.MoveTargetToFrame(
-                seen,
-                Thing.Position,
-                Thing.Position - seen.Transform.Position,
-                Clock.Delta,
-                FramingSpeed,
-                Frame,
-                Frame
-            );
     }
 
     private void Snap()
