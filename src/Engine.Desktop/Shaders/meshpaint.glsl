@@ -43,6 +43,7 @@ vec4 ReadItem()
 // The colour with opacity, and the own light. Dissolved places are discarded, and their edge glows.
 vec4 Painted(vec3 eye, out vec3 glow)
 {
+    vec4 texel = texture(Paint, grid); // before anything is discarded: the card chooses the texture's size by the neighbouring pixels
     KeepLensFree();
     vec4 tint = ReadItem();
     if (thin_ > 0.0)
@@ -52,7 +53,6 @@ vec4 Painted(vec3 eye, out vec3 glow)
 #endif
         Keep(thin_);
     }
-    vec4 texel = texture(Paint, grid);
     vec4 color = paint * tint * vec4(texel.rgb, 1.0);
 #ifdef FIGURE
     float own = texel.a; // figures shine by themselves where their texture says so

@@ -21,6 +21,7 @@ internal static class HudShot
         var figures = options.Place == "" ? AddDummies() : AddCity(options);
         var services = Scenes.Services;
         InterfaceBindingUtility.BindInterfaceServices(services);
+        services.Bind(ProvingGround.Inert<IPlayerProvider>.Make());
         services.Bind<DefaultTimeScaleProvider>();
         services.Bind<TimeScaleService>();
         services.Bind<PlayerInputActivator>();
