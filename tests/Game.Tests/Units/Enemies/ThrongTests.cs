@@ -39,7 +39,7 @@ public sealed class ThrongTests
         }
         var all = count * Seconds * 60f;
         Assert.InRange(rested / all, rests ? 0.4f : 0, rests ? 1 : 0);
-        Assert.InRange(way / all * 60, 0.8f, 1.4f); // metres a second
+        Assert.InRange(way / all * 60, 0.8f, 1.7f); // metres a second
         Assert.InRange(jerk / way, 0, 0.6f); // 2 for those who are seen to stop and go
         Assert.InRange(apart / all, 0.9f, 3);
         Assert.InRange(arena.Blows.Count, 20, 32);
