@@ -580,6 +580,32 @@ public sealed class EnemySkillTests : EngineTest
         Assert.True(_hero.State.Health.CurrentValue < 1000);
     }
 
+    [Theory]
+    [InlineData("Bailiff", "SmallPrint/Seizure")]
+    [InlineData("Whirler", "Encores/Grand")]
+    [InlineData("Foreman", "Dibs/Whistle")]
+    [InlineData("Ballast", "OldCrew/Shove")]
+    public void Ordinary_strikes_do_not_stop_the_heavy_blows_of_the_strongest(string who, string skill)
+    {
+        var enemy = _lab.MakeEnemy(who, new(0, 0, 1.6f));
+        enemy.State.InitHealthLimit(4800);
+        foreach (var passive in enemy.Stats.Preset.Skills.PassiveSkills)
+            enemy.CombatManager.PassiveSkills!.Add(passive);
+        var strike = new DamageObject(Assets.Load<ComboModel>("Skills/Heroes/Fists").Attacks[0]);
+        strike.TemporaryData.Priority = Assets.Load<ActiveSkillModel>("Skills/Zidavo/ComboAttack").BreakPriority;
+        Strike();
+        Assert.False(enemy.HasAttribute(TakingDamage));
+        Use(enemy, skill);
+        for (var i = 0; i < 8; i++)
+        {
+            Strike();
+            Run(0.25f);
+        }
+        Assert.True(_hero.State.Health.CurrentValue < 1000);
+
+        void Strike() => _hero.CombatManager.SendDamage(strike, [enemy]);
+    }
+
     [Fact]
     public void Who_dies_in_the_air_comes_down()
     {
