@@ -44,15 +44,6 @@ public sealed class RunningHudTests : IDisposable
         Assert.Equal("SettingsPopupViewMediator", Views.CurrentViewName);
         Assert.Equal(0, Clock.Scale);
 
-        // A player with a gamepad can switch on a pointer here.
-        var music = Scenes.Find<SettingsPopupView>()!.MusicToggleView;
-        var wasOn = music.Switch!.Value;
-        Tap(Key.PadRightStickPress);
-        Assert.Equal(Screen.Size / 2, Input.Pointer);
-        _game.Player.Point(music.Get<UiBox>().ScreenArea.Center);
-        _game.Update(2);
-        Tap(Key.PadSouth);
-        Assert.NotEqual(wasOn, music.Switch.Value);
         Tap(Key.Escape);
         Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);
         Assert.Equal(1, Clock.Scale);

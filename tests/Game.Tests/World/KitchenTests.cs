@@ -18,6 +18,9 @@ public sealed class KitchenTests : IDisposable
     {
         var strength = Strength;
         Cook("CourageTable");
+        _game.Player.Press(Key.PadRightStickPress); // a player with a gamepad gets a pointer
+        _game.Update(30);
+        Assert.Equal(Screen.Size / 2, Input.Pointer);
         _game.Player.Press(Key.Escape);
         _game.Update(60);
         Assert.Equal((0, 0), (Kept.WrongAmount, Kept.Potions.Count));

@@ -55,29 +55,21 @@ public sealed class StreetUnitTests
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var things = Scenes.FindAll<AbstractUnit>();
-        var hydrant = things.First(unit => unit.Stats.Preset.Id == new UnitId("Hydrant"));
         var porter = things.First(unit => unit.Stats.Preset.Id == new UnitId("SaltPorter"));
+        var hydrants = things
+            .Where(unit => unit.Stats.Preset.Id == new UnitId("Hydrant"))
+            .OrderBy(unit => Vector3.Distance(unit.Body.Position, porter.Body.Position))
+            .ToArray();
         var chest = porter.Body.Transform.Get<BaseLootBoxObject>(In.Children);
         Assert.All(chest.FindAll<Collider>(In.AllChildren), part => Assert.Equal(!part.IsTrigger, part.IsOn));
         var salt = chest.BlockersVisual.Single().Transform.Child(0).SceneObject;
         Assert.True(chest.IsBlocked && salt.IsActiveInScene);
         porter.TakeHit(ProvingGround.LabHits.Hit(5000));
-        var heap = game
-            .Services.Get<IUnitFactory>()
-            .SpawnEnemy(
-                game.Services.Get<IUnitsDatabase>().Get(new("Heap")),
-                hydrant.Body.Position + Vector3.Forward * 5,
-                Quaternion.Identity
-            );
         game.Update(60);
         Assert.False(porter.State.IsDead);
-        heap.IsActive = true;
-        var health = heap.State.Health.CurrentValue;
-        hydrant.TakeHit(ProvingGround.LabHits.Hit(100));
-        game.Update(180);
-        Assert.True(heap.State.Health.CurrentValue < health - 50, $"{heap.State.Health.CurrentValue} of {health}");
 
-        // The same water also opens a chest that attacks cannot open.
+        // Without an enemy nearby the water opens a chest that attacks cannot open.
+        hydrants[0].TakeHit(ProvingGround.LabHits.Hit(100));
         for (var i = 0; i < 600 && !porter.State.IsDead; i++)
             game.Update();
         Assert.True(porter.State.IsDead);
@@ -85,6 +77,20 @@ public sealed class StreetUnitTests
         game.Update(60);
         Assert.False(salt.IsActive, "Its salt is still there.");
         Assert.False(chest.IsBlocked);
+
+        var heap = game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(
+                game.Services.Get<IUnitsDatabase>().Get(new("Heap")),
+                hydrants[1].Body.Position + Vector3.Forward * 5,
+                Quaternion.Identity
+            );
+        game.Update(60);
+        heap.IsActive = true;
+        var health = heap.State.Health.CurrentValue;
+        hydrants[1].TakeHit(ProvingGround.LabHits.Hit(100));
+        game.Update(180);
+        Assert.True(heap.State.Health.CurrentValue < health - 50, $"{heap.State.Health.CurrentValue} of {health}");
 
         var dummy = things.First(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy"));
         hero.Body.Transform.Position = dummy.Body.Position + dummy.Body.Forward * 1.5f;
