@@ -42,6 +42,22 @@ public sealed class Zips : IDisposable
         Assert.Equal(nameof(SittingOnPillarMovementState), _hero.Movement.CurrentMoveTactic);
     }
 
+    /// Express Plus: the leap out of a zip that began in the air rises, and gravity takes over only after it.
+    [Fact]
+    public void Held_to_its_end_it_leaps_on_and_rises()
+    {
+        _hero.CombatManager.PassiveSkills!.Add(Assets.Load<PassiveSkillModel>("Skills/Web/WebZipLaunch"));
+        AimAt(Top);
+        var highest = 0f;
+        for (var frame = 0; frame < 180; frame++)
+        {
+            _lab.Input.Press("WebZip");
+            _engine.Update();
+            highest = MathF.Max(highest, _hero.Body.Position.Y);
+        }
+        Assert.InRange(highest - Top.Y, 4.5f, 7);
+    }
+
     [Fact]
     public void Is_marked_and_otherwise_where_a_mission_wants_the_hero()
     {
