@@ -72,6 +72,27 @@ public sealed class HeroesInPlayTests : IDisposable
     }
 
     [Fact]
+    public void After_a_defeat_in_the_street_it_grows_light_slowly_and_Otti_consoles()
+    {
+        List<string> said = [];
+        _game.Services.Get<ISignalObservable>().Subscribe<WalkieTalkieMessageSignal>(signal => said.Add($"{signal.Message}"));
+        _game.SendTo("MarbleSteps");
+        _game.Update(60);
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        hero.DeathHandler.ForceDeath();
+        var cover = 0;
+        for (var i = 0; i < 5 * 60; i++)
+        {
+            _game.Update();
+            if (!hero.State.IsDead && Scenes.Find<FadePopupView>() is { Cover.Alpha: > 0 and < 1 })
+                cover++;
+        }
+        Assert.InRange(cover, 10, 60);
+        Assert.Contains("say/OttiDefeat", said);
+        Assert.NoErrors(_game.Errors);
+    }
+
+    [Fact]
     public void When_a_lent_hero_falls_and_leaves_the_own_one_goes_on()
     {
         var guests = _game.Services.Get<LentHeroes>();
