@@ -16,7 +16,7 @@ public sealed class HeroHands(
     /// Seconds for which the hands must have been free, because a race begins a moment after the talk about it.
     private const float Gap = 0.5f;
 
-    /// Seconds without a step or an attack that count as a rest.
+    /// Seconds without a step or an attack that count as a rest, also for a hero who hovers in one place.
     private const float Rest = 0.8f;
 
     /// Seconds without a rest after which a landing is enough, and the seconds on the ground that count as a landing: touching a ledge in
@@ -89,14 +89,12 @@ public sealed class HeroHands(
             return;
         }
         var isHanging = hero.HasAttribute(WallHanging); // counts as rest, although it is a skill
-        var isCarried = isHanging || (hero.State.Mount?.State.IsGrounded ?? hero.State.IsOnGround);
-        if (!isCarried)
+        if (!isHanging && !(hero.State.Mount?.State.IsGrounded ?? hero.State.IsOnGround))
             _flewAt = now;
         if (hero.State.InBattle.CurrentValue)
             _stirredAt = _restedAt = now;
         else if (
-            !isCarried
-            || !isHanging && hero.HasAnyAttribute(Deeds)
+            !isHanging && hero.HasAnyAttribute(Deeds)
             || Vector3.Distance(hero.Body.Position, _place) > Step
             || puzzles.UnderWay is not null
         )
