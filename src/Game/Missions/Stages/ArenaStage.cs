@@ -206,6 +206,7 @@ public sealed class ArenaStage(
         _progress.IsPopupEnabled.Value = false;
         await Wait.Seconds(Applause).With(token);
         fight.ClearWaves();
+        won.Revive(heals: true); // the hero may have fallen during the applause
         _wave.Hide.Execute(null);
         _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
         var goesOn = await ShowResult(act, token);
