@@ -134,7 +134,8 @@ public sealed class Chapters
                 var newt = courier.FindGuide();
                 courier.WaitFor("The newt leads to the dig", () => !newt.IsAlive, 120, () => courier.Follow(newt));
                 courier.Fight("The dig is safe", () => courier.Position.Z > -400);
-            }
+            },
+            isLearnt: true
         );
 
     [Fact]
@@ -273,7 +274,7 @@ public sealed class Chapters
         Scenes.Services.Get<IWindowModelsFactory>().Build<BattleScreenViewModel>(asSingle: true).DayTimeToggle.CanChange.Value;
 
     /// The way to the first place is not part of the test. No hero is healed and no enemy weakened. Most fights are won with basic attacks,
-    /// by a hero who has learnt nothing.
+    /// by a hero who has learnt nothing. Against the strongest of a gang he has to step aside.
     private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isLearnt = false)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();
