@@ -1,3 +1,7 @@
 using BenchmarkDotNet.Running;
+using Korrin.Benchmarks;
 
-BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+if (args is ["fights", .. var choice])
+    FightTable.Run(choice);
+else
+    BenchmarkSwitcher.FromAssembly(typeof(FightTable).Assembly).Run(args);
