@@ -50,6 +50,7 @@ public sealed class EarnedOutfit
                 game.Player.Press("Web");
             game.Update();
         }
+        game.Update(30); // the second rocket arrives a moment later
         Assert.InRange(night.Goals.Single().Current, 30, 300);
         Assert.NoErrors(game.Errors);
     }
