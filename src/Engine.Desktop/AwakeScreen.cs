@@ -9,7 +9,7 @@ internal sealed unsafe partial class AwakeScreen
     private const string PowerManagement = "/System/Library/Frameworks/IOKit.framework/IOKit";
 
     /// Seconds between two calls to X, which darkens the screen after a minute at the earliest.
-    private const double Patience = 30;
+    private const double SecondsBetweenCalls = 30;
 
     private readonly Lock _lock = new();
     private bool _isAwake;
@@ -23,7 +23,7 @@ internal sealed unsafe partial class AwakeScreen
     /// Call it often, on the window's thread: Windows forgets a thread's request when the thread ends.
     public void Keep(bool awake, double now)
     {
-        if (awake && OperatingSystem.IsLinux() && now - _toldX > Patience)
+        if (awake && OperatingSystem.IsLinux() && now - _toldX > SecondsBetweenCalls)
         {
             _toldX = now;
             Try(TellX);

@@ -72,7 +72,11 @@ public sealed class WorldHelperTests : IDisposable
         var variants = Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}")).ToList();
         new SceneObject("prop").Add(new RandomObjectActivator { ObjectVariants = variants });
         Assert.Single(variants, variant => variant.IsActive);
+    }
 
+    [Fact]
+    public void A_transition_without_a_curve_has_one_acceleration()
+    {
         var transition = new FloatTransition(new(2, Curve.Constant(0), 10));
         _engine.Update();
         Assert.Equal(

@@ -181,7 +181,7 @@ public sealed class NavigationTests : IDisposable
         {
             var to = new Vector3((710 + i % 50) * 0.4f, 5, (-785 + i / 50) * 0.4f);
             Map.Cast(from, to, Areas.All, out var end);
-            Assert.Equal(5, end.Y, 3);
+            Assert.True(MathF.Abs(end.Y - 5) < 0.001f, $"The way to {to} ends at {end}.");
         }
     }
 

@@ -10,7 +10,7 @@ public readonly record struct PentRoof(Frame Wall, float Length, float Reach, fl
     const float Beyond = 1;
 
     /// The least distance in metres over which a figure returns to the wall.
-    const float Return = 0.3f;
+    const float ReturnHeight = 0.3f;
 
     /// The vector by which an upright body must be moved, so that it is neither in the tiles nor in the eaves.
     public Vector3 WayOut(Vector3 middle, float height, float radius)
@@ -22,7 +22,7 @@ public readonly record struct PentRoof(Frame Wall, float Length, float Reach, fl
         // A figure above the tiles stands on them.
         var top = Rail > 0 ? Rise : Rise * TileRoof.Hollow(1 - before / Reach);
         var share =
-            MathF.Min(float.Share(-Below, 0, off.Y + height / 2), float.Share(top, MathF.Min(Rail, top - Return), off.Y - height / 2))
+            MathF.Min(float.Share(-Below, 0, off.Y + height / 2), float.Share(top, MathF.Min(Rail, top - ReturnHeight), off.Y - height / 2))
             * float.Share(Beyond + radius, radius, MathF.Max(-along, along - Length));
         return before < 0 ? Vector3.Zero : Wall.Z * (MathF.Max(Reach + radius - before, 0) * share);
     }

@@ -42,18 +42,15 @@ internal sealed unsafe class FootMap : IDisposable
         // floor.
         Gl.Disable(GlName.CullFace); // back faces too: many things have no underside, and the coarser people no shoes
         scenery.Draw(
-            "depth.frag",
-            "DEPTH",
-            shader => shader.Set("ViewProjection", toMap),
-            new Frustum(toMap),
-            view.Eye,
-            quality,
-            _isQuick ? 2 : 0,
-            SmallestThing,
-            count,
-            choice: CopyChoice.Copies,
-            inSight: view.InSight,
-            reach: reach
+            new("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality)
+            {
+                Coarser = _isQuick ? 2 : 0,
+                Smallest = SmallestThing,
+                Choice = CopyChoice.Copies,
+                InSight = view.InSight,
+                Reach = reach,
+            },
+            count
         );
         Gl.Enable(GlName.CullFace);
         kit.Items.Draw(

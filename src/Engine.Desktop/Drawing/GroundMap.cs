@@ -7,7 +7,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class GroundMap
 {
     /// The shade is worked out again when the sun has moved by this many degrees.
-    private const float Patience = 1;
+    private const float SunDegrees = 1;
 
     /// Degrees. After a larger change the game waits for the new map: a moment's wait at a change of the hour is not noticed, but a picture
     /// with the old shade is.
@@ -71,7 +71,7 @@ internal sealed unsafe class GroundMap
             _making = null;
             Upload();
         }
-        if (_making is null && _pictures >= _freeFrom && IsAway(toSun, Patience))
+        if (_making is null && _pictures >= _freeFrom && IsAway(toSun, SunDegrees))
         {
             var isLater = _texture != 0 && !IsAway(toSun, Leap);
             _sun = toSun;

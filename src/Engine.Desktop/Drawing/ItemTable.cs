@@ -5,7 +5,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
 {
     private const int RowsPerItem = 8;
     private const int RowsPerBone = 3;
-    private const int Patience = 600; // pictures after which an unused mesh is deleted from the card
+    private const int PicturesUnused = 600; // pictures after which an unused mesh is deleted from the card
     private const int Round = 1 << 16; // bytes in which the table grows
 
     /// The share of the pixels that is drawn of a thing that the player must see while it hides the hero. Both stay visible.
@@ -52,7 +52,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             group.Items.Clear();
         _used.Clear();
         _marked.Clear();
-        if (++_frame % Patience == 0)
+        if (++_frame % PicturesUnused == 0)
             Forget();
 
         _cut = frame.Quality.TextureCut;
@@ -281,13 +281,13 @@ internal sealed unsafe class ItemTable(TextureStore textures)
     {
         foreach (var (mesh, copy) in _meshes.ToArray())
         {
-            if (copy.LastFrame > _frame - Patience)
+            if (copy.LastFrame > _frame - PicturesUnused)
                 continue;
             copy.Dispose();
             _meshes.Remove(mesh);
         }
         foreach (var key in _groups.Keys.ToArray())
-            if (key.Mesh.LastFrame <= _frame - Patience)
+            if (key.Mesh.LastFrame <= _frame - PicturesUnused)
                 _groups.Remove(key);
     }
 }

@@ -41,17 +41,14 @@ internal sealed class NearShadow : IDisposable
         ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
         scenery.Draw(
-            "depth.frag",
-            "DEPTH",
-            shader => shader.Set("ViewProjection", light.ViewProjection),
-            new Frustum(ToMap),
-            view.Eye,
-            quality,
-            1,
-            SmallestThing,
-            count,
-            choice: _choice,
-            reach: reach
+            new("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", light.ViewProjection), new Frustum(ToMap), view.Eye, quality)
+            {
+                Coarser = 1,
+                Smallest = SmallestThing,
+                Choice = _choice,
+                Reach = reach,
+            },
+            count
         );
         items.Draw(
             new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection))

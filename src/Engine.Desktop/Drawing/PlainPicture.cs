@@ -132,26 +132,28 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     )
     {
         scenery.Draw(
-            "plain.frag",
-            night,
-            shader =>
+            new(
+                "plain.frag",
+                night,
+                shader =>
+                {
+                    light.Tell(shader, view);
+                    shader.Set("Facades", scenery.Facades);
+                    shader.SetTexture("Patterns", 6, scenery.Patterns, GlName.TextureLayers);
+                },
+                seen,
+                view.Eye,
+                frame.Quality
+            )
             {
-                light.Tell(shader, view);
-                shader.Set("Facades", scenery.Facades);
-                shader.SetTexture("Patterns", 6, scenery.Patterns, GlName.TextureLayers);
+                BySurface = true,
+                Sea = frame.Air.Vessel is null ? "" : " VESSEL",
+                Sight = scenery.Sight,
+                InSight = view.InSight,
+                HasPeephole = view.Peephole > 0,
+                Zones = new(view, _near!, _feet, kit.Lights),
             },
-            seen,
-            view.Eye,
-            frame.Quality,
-            0,
-            0,
-            count,
-            bySurface: true,
-            sea: frame.Air.Vessel is null ? "" : " VESSEL",
-            sight: scenery.Sight,
-            inSight: view.InSight,
-            hasPeephole: view.Peephole > 0,
-            zones: new(view, _near!, _feet, kit.Lights)
+            count
         );
         DrawSky(frame, view, count);
         DrawStorm(frame, view, count);

@@ -194,35 +194,39 @@ internal sealed unsafe class RichPicture : IDisposable
         if (isMirror)
             Gl.FrontFace(GlName.CounterClockwise);
         scenery.Draw(
-            "scene.frag",
-            isMirror ? "MIRRORED"
-                : frame.Quality.IsFine ? "FINE"
-                : "",
-            shader =>
+            new(
+                "scene.frag",
+                isMirror ? "MIRRORED"
+                    : frame.Quality.IsFine ? "FINE"
+                    : "",
+                shader =>
+                {
+                    AirValues.Set(shader, frame, view.Eye);
+                    shader.Set("ViewProjection", view.ViewProjection);
+                    shader.Set("Facades", scenery.Facades);
+                    shader.Set("FloorHeight", floor ?? 0);
+                    shader.Set("InSight", isMirror ? default : view.InSight);
+                    shader.Set("Peephole", view.Peephole);
+                    shader.SetTexture("Relief", 0, scenery.Relief);
+                    shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
+                    shader.Set("ReliefArea", scenery.Scenery.MapArea);
+                },
+                seen,
+                view.Eye,
+                isMirror ? _plainQuality : frame.Quality
+            )
             {
-                AirValues.Set(shader, frame, view.Eye);
-                shader.Set("ViewProjection", view.ViewProjection);
-                shader.Set("Facades", scenery.Facades);
-                shader.Set("FloorHeight", floor ?? 0);
-                shader.Set("InSight", isMirror ? default : view.InSight);
-                shader.Set("Peephole", view.Peephole);
-                shader.SetTexture("Relief", 0, scenery.Relief);
-                shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
-                shader.Set("ReliefArea", scenery.Scenery.MapArea);
+                Coarser = isMirror
+                    ? isSea
+                        ? 2
+                        : 1
+                    : 0,
+                Smallest = isMirror ? 0.8f : 0,
+                Sight = isMirror ? null : scenery.Sight,
+                InSight = isMirror ? default : view.InSight,
+                HasPeephole = view.Peephole > 0,
             },
-            seen,
-            view.Eye,
-            isMirror ? _plainQuality : frame.Quality,
-            isMirror
-                ? isSea
-                    ? 2
-                    : 1
-                : 0,
-            isMirror ? 0.8f : 0,
-            count,
-            sight: isMirror ? null : scenery.Sight,
-            inSight: isMirror ? default : view.InSight,
-            hasPeephole: view.Peephole > 0
+            count
         );
 
         _kit.Items.Draw(

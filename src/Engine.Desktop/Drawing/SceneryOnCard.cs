@@ -145,48 +145,27 @@ internal sealed unsafe class SceneryOnCard
                 );
     }
 
-    /// Draws everything in view, with one shader for single parts and one for copies. Copies with a radius below `smallest` metres are left
-    /// out; if it is above 0, flat ones are, too. Distances are measured from the eye. `coarser` is the number of finest levels to skip.
-    /// With `bySurface`, walls, sea and the rest each get their own shader, because on a processor every line of a shader costs time, even
-    /// if it is not needed. `sea` is defined only in the sea's shader, and a zone's name in the shader for its parts.
-    public void Draw(
-        string fragment,
-        string definitions,
-        Action<ShaderProgram> tell,
-        in Frustum frustum,
-        Vector3 eye,
-        GraphicsQuality quality,
-        int coarser,
-        float smallest,
-        DrawCount count,
-        bool bySurface = false,
-        string sea = "",
-        CopyChoice choice = CopyChoice.All,
-        Sight? sight = null,
-        Vector4 inSight = default,
-        bool hasPeephole = false,
-        LightZones? zones = null,
-        ShadowReach? reach = null
-    )
+    /// Draws everything in view, with one shader for single parts and one for copies.
+    public void Draw(in SceneryView view, DrawCount count)
     {
         _seen.Clear();
-        if (choice <= CopyChoice.Still)
-            FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
-        FindHindrances(eye, inSight, hasPeephole, sight);
-        FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight), reach);
-        if (!bySurface)
+        if (view.Choice <= CopyChoice.Still)
+            FindCells(view);
+        FindHindrances(view);
+        FindThings(view);
+        if (!view.BySurface)
         {
-            DrawPart(SceneryPart.All, fragment, definitions, tell, count);
+            DrawPart(SceneryPart.All, view.Fragment, view.Definitions, view.Tell, count);
             return;
         }
         // Walls cost most per pixel. So first only their depth is drawn, and at the end the colours of the visible ones.
         Gl.ColorMask(0, 0, 0, 0);
-        DrawPart(SceneryPart.Walls, hasPeephole ? "peephole.frag" : "depth.frag", "", tell, count);
+        DrawPart(SceneryPart.Walls, view.HasPeephole ? "peephole.frag" : "depth.frag", "", view.Tell, count);
         Gl.ColorMask(1, 1, 1, 1);
-        DrawPart(SceneryPart.Rest, fragment, definitions, tell, count);
-        DrawPart(SceneryPart.Sea, fragment, definitions + sea, tell, count);
+        DrawPart(SceneryPart.Rest, view.Fragment, view.Definitions, view.Tell, count);
+        DrawPart(SceneryPart.Sea, view.Fragment, view.Definitions + view.Sea, view.Tell, count);
         Gl.DepthFunc(GlName.Equal);
-        DrawPart(SceneryPart.Walls, fragment, definitions, tell, count);
+        DrawPart(SceneryPart.Walls, view.Fragment, view.Definitions, view.Tell, count);
         Gl.DepthFunc(GlName.Less);
     }
 
@@ -232,21 +211,25 @@ internal sealed unsafe class SceneryOnCard
         return $"{surface} {light} {kind} {(isWide ? ShaderProgram.Wide : "")}".ToUpperInvariant();
     }
 
-    private void FindCells(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, float detail, int coarser)
+    private void FindCells(in SceneryView view)
     {
+        var (frustum, eye, sight) = (view.Frustum, view.Eye, view.Sight);
+        var detail = view.Quality.HouseDetail ?? view.Quality.Detail;
+        var coarser = Math.Max(view.Coarser, view.Quality.SkippedLevels);
         foreach (var cell in _cells)
         {
             if (!frustum.Touches(cell.Bounds) || IsBehindDeck(cell.Bounds.Min.Y, cell.Bounds.Max.Y, eye))
                 continue;
             foreach (ref readonly var chunk in Choose(cell.Levels, cell.Bounds.DistanceTo(eye) / detail, coarser).AsSpan())
                 if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true)
-                    _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, ZoneOf(chunk, zones)));
+                    _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, ZoneOf(chunk, view.Zones)));
         }
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near copies hide the others early
     }
 
-    private void FindHindrances(Vector3 eye, Vector4 inSight, bool hasPeephole, Sight? sight)
+    private void FindHindrances(in SceneryView view)
     {
+        var (eye, inSight, sight) = (view.Eye, view.InSight, view.Sight);
         var hero = inSight.AsVector3();
         var reach = MathF.Max(Vector3.Distance(eye, hero), sight?.Around is null ? 0 : Hindrances.HouseReach);
         _nearChunks.Clear();
@@ -254,7 +237,7 @@ internal sealed unsafe class SceneryOnCard
             if (inSight.W > 0 && distance < reach)
                 _nearChunks.Add(chunk);
         var row = sight is null ? default : sight.Row;
-        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), hasPeephole, sight?.Around, sight?.Beside, row);
+        _hindrances.Find(eye, hero, CollectionsMarshal.AsSpan(_nearChunks), view.HasPeephole, sight?.Around, sight?.Beside, row);
     }
 
     /// Reads the city in our own memory: to ask the card for it in the middle of a picture would stop both.
@@ -348,19 +331,11 @@ internal sealed unsafe class SceneryOnCard
         }
     }
 
-    private void FindThings(
-        in Frustum frustum,
-        Sight? sight,
-        LightZones? zones,
-        Vector3 eye,
-        GraphicsQuality quality,
-        int coarser,
-        float smallest,
-        CopyChoice choice,
-        SightLine line,
-        ShadowReach? reach
-    )
+    private void FindThings(in SceneryView view)
     {
+        var (frustum, eye, quality, coarser, smallest) = (view.Frustum, view.Eye, view.Quality, view.Coarser, view.Smallest);
+        var (choice, sight, reach) = (view.Choice, view.Sight, view.Reach);
+        var line = new SightLine(eye, view.InSight);
         _groups.Clear();
         _figureGroups.Clear();
         int total = 0;
@@ -416,9 +391,9 @@ internal sealed unsafe class SceneryOnCard
                 bool IsTaken((Thing Thing, SceneryCopy Copy)? seat) =>
                     seat is var (below, copy) && line.Takes(copy, below.Bounds, below.Shape, sight?.Around);
 
-                var zone = zones is null ? LightZone.Lamps : LightZone.Far;
+                var zone = view.Zones is null ? LightZone.Lamps : LightZone.Far;
                 for (var copy = first; zone > LightZone.Lamps && copy < total; copy++)
-                    zone = (LightZone)Math.Min((int)zone, (int)zones!.Of(BoundsOf(thing, _near[copy])));
+                    zone = (LightZone)Math.Min((int)zone, (int)view.Zones!.Of(BoundsOf(thing, _near[copy])));
                 foreach (var chunk in thing.Levels[i].Chunks)
                 {
                     if (total > first)

@@ -13,7 +13,7 @@ internal sealed class Sharpness
     private const float Late = 30;
     private const float Slow = 16.6f;
     private const float Quick = 12;
-    private const int Patience = 25; // pictures between two changes
+    private const int PicturesBetweenChanges = 25; // pictures between two changes
 
     private readonly Stopwatch _watch = new();
     private float _mean = (Slow + Quick) / 2;
@@ -30,7 +30,7 @@ internal sealed class Sharpness
         _watch.Restart();
         // A single very slow picture, as after turning into a full street, lowers the resolution at once, without waiting for the average.
         var isLate = took > Late;
-        if (++_pictures < Patience && !isLate)
+        if (++_pictures < PicturesBetweenChanges && !isLate)
             return;
         _pictures = 0;
         // The resolution rises only if the game still reaches 60 pictures a second.

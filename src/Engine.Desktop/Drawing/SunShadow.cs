@@ -5,8 +5,8 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
 {
     public const float Depth = 2600; // metres
     private const float Ahead = 0.8f; // of the radius by which the map's middle lies before the eye
-    private const float Patience = 0.09f; // of the radius that the eye may go until the map is drawn again
-    private const float SunPatience = 0.2f; // degrees that the sun may go until then
+    private const float EyeShareOfRadius = 0.09f; // of the radius that the eye may go until the map is drawn again
+    private const float SunDegrees = 0.2f; // degrees that the sun may go until then
 
     private readonly RenderTarget _target = new(pixels, pixels, RenderTarget.NewDepth);
     private Vector3 _middle;
@@ -24,7 +24,10 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
         var middle = holdsAll
             ? new Vector3(area.X + area.Z / 2, 0, area.Y + area.W / 2)
             : view.Eye + Vector3.Normalize(view.Forward with { Y = Math.Min(view.Forward.Y, 0) }) * radius * Ahead;
-        if (Vector3.Distance(middle, _middle) < radius * Patience && Vector3.Dot(toSun, _sun) > MathF.Cos(SunPatience * MathF.PI / 180))
+        if (
+            Vector3.Distance(middle, _middle) < radius * EyeShareOfRadius
+            && Vector3.Dot(toSun, _sun) > MathF.Cos(SunDegrees * MathF.PI / 180)
+        )
             return false;
         _middle = middle;
         _sun = toSun;
@@ -35,16 +38,13 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
         _target.Begin(GlName.DepthBits);
         Gl.FrontFace(GlName.Clockwise);
         scenery.Draw(
-            "depth.frag",
-            "DEPTH",
-            shader => shader.Set("ViewProjection", toMap),
-            new Frustum(toMap),
-            view.Eye,
-            quality,
-            coarser,
-            smallest,
-            count,
-            choice: CopyChoice.Still
+            new("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality)
+            {
+                Coarser = coarser,
+                Smallest = smallest,
+                Choice = CopyChoice.Still,
+            },
+            count
         );
         return true;
     }

@@ -5,7 +5,7 @@ namespace Engine.Desktop.Drawing;
 /// Copies of the engine's textures on the graphics card. They are updated when they change, and deleted when they are no longer drawn.
 internal sealed unsafe class TextureStore
 {
-    private const int Patience = 600; // pictures after which a texture that nobody draws is forgotten
+    private const int PicturesUnused = 600; // pictures after which a texture that nobody draws is forgotten
     private const int Round = 60; // pictures between two looks for them
     private const int SmallestCut = 256; // pixels along an edge: smaller pictures are not cut
 
@@ -54,7 +54,7 @@ internal sealed unsafe class TextureStore
             return;
         foreach (var (texture, copy) in _copies.ToArray())
         {
-            if (copy.LastFrame > _frame - Patience)
+            if (copy.LastFrame > _frame - PicturesUnused)
                 continue;
             if (copy.Target is { } target)
                 target.Dispose();

@@ -6,10 +6,10 @@ namespace Engine.Cameras;
 /// early where the target runs round a corner. Without a free side it moves nearer.
 public sealed class ClearView
 {
-    /// Obstacles that cover less than `Slim` metres of the line of sight may soon be past. The camera reacts to them only after `Patience`
+    /// Obstacles that cover less than `Slim` metres of the line of sight may soon be past. The camera reacts to them only after `HiddenSecondsBeforeTurn`
     /// seconds.
     private const float Slim = 1.6f;
-    private const float Patience = 0.2f; // seconds
+    private const float HiddenSecondsBeforeTurn = 0.2f; // seconds
 
     /// The turn towards the free side: degrees for each step, and the most steps.
     private const float TurnStep = 8;
@@ -324,7 +324,7 @@ public sealed class ClearView
         // A stall counts for half, because a running target has soon passed it.
         _hiddenSeconds = isFree && !hasCounter ? 0 : _hiddenSeconds + (isAmidClutter ? delta / 2 : delta);
         var turn =
-            _hiddenSeconds < (soon == Vector3.Zero ? Patience : Patience / 2)
+            _hiddenSeconds < (soon == Vector3.Zero ? HiddenSecondsBeforeTurn : HiddenSecondsBeforeTurn / 2)
                 ? (_hiddenSeconds > 0 ? _turn.Value : 0)
                 : FreeTurn(target + soon, eye + soon, hasCounter);
         var seconds =
@@ -644,7 +644,7 @@ public sealed class ClearView
         var way = (target - eye).Normalized;
         var length = Vector3.Distance(eye, target);
         var gone = 0f;
-        var isStuck = _hiddenSeconds > Patience * 2 && MathF.Abs(_turn.Value) < 1;
+        var isStuck = _hiddenSeconds > HiddenSecondsBeforeTurn * 2 && MathF.Abs(_turn.Value) < 1;
         for (var i = 0; i < MostInTheWay && CastFromWithin(new(eye + way * gone, way), length - gone, Obstacles, out var front); i++)
         {
             var back = Current.Physics.Cast(new(target, -way), length - gone, Obstacles, out var hit) ? hit.Distance : 0;

@@ -9,7 +9,7 @@ internal sealed class UiFocus(UiPointers pointers)
 
     /// Seconds after which the focus leaves a widget that can no longer be used. A widget that is only covered by a window for a moment
     /// keeps it.
-    private const float Patience = 0.5f;
+    private const float IdleSeconds = 0.5f;
 
     /// The cost of a widget that is more to the side than ahead: it is chosen only if there is no other.
     private const float LastResort = 100_000;
@@ -72,7 +72,7 @@ internal sealed class UiFocus(UiPointers pointers)
         if (!CanBeUsed(Target))
         {
             _idle += Current.Clock.RealDelta;
-            if (_idle > Patience && Nearest(Target, Vector2.Zero) is { } other)
+            if (_idle > IdleSeconds && Nearest(Target, Vector2.Zero) is { } other)
                 Set(other);
             return;
         }

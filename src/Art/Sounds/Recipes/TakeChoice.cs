@@ -6,7 +6,7 @@ namespace Art.Sounds;
 public sealed class TakeChoice
 {
     /// Seconds after which a climbing sound starts with its lowest take again.
-    private const double Patience = 1.6;
+    private const double ClimbSeconds = 1.6;
 
     private readonly ConcurrentDictionary<string, (int Take, double Time)> _last = [];
     private readonly Random _chance = new();
@@ -20,7 +20,7 @@ public sealed class TakeChoice
             {
                 Order.Turn => last + 1,
                 // After its highest take a climbing sound continues from the middle.
-                Order.Climb => time - heard > Patience ? 0
+                Order.Climb => time - heard > ClimbSeconds ? 0
                 : last + 1 < effect.Takes ? last + 1
                 : effect.Takes / 2,
                 _ => last + 1 + _chance.Next(Math.Max(1, effect.Takes - 1)),

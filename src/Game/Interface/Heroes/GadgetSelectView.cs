@@ -59,7 +59,7 @@ public sealed class GadgetSelectButtonView : ComponentViewBase<GadgetSelectButto
 public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel>
 {
     /// Seconds after a gadget was equipped in which a second press does not take it off again.
-    private const float Patience = 0.8f;
+    private const float SecondPressPauseSeconds = 0.8f;
 
     private double _taken;
 
@@ -94,7 +94,7 @@ public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel
             UnequipButton,
             () =>
             {
-                if (Clock.RealNow > _taken + Patience)
+                if (Clock.RealNow > _taken + SecondPressPauseSeconds)
                     model.Unequip.Execute(model.GadgetId.Value);
             }
         );

@@ -20,7 +20,7 @@ public sealed class NotificationsService(
 ) : INotificationsService, INeedInitialize, IDisposable
 {
     /// Seconds for which a toast waits until nobody speaks: in a crowd there is always a speaker, and some elite enemies stay long.
-    private const float Patience = 12;
+    private const float LongestWaitSeconds = 12;
 
     /// Seconds in which a toast fades out for a scene, for a dark screen, or for a speech bubble in its place.
     private const float GiveWay = 0.2f;
@@ -105,7 +105,7 @@ public sealed class NotificationsService(
     private async Task ShowWhenQuiet()
     {
         _isWaiting = true;
-        await Wait.Until(() => IsQuiet, Patience);
+        await Wait.Until(() => IsQuiet, LongestWaitSeconds);
         await Wait.Until(() => MayCome);
         _isWaiting = false;
         if (_isActive)

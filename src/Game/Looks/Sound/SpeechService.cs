@@ -42,7 +42,7 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     private const float ReturnSpeed = 9;
 
     /// Seconds before a line begins, in which the music is lowered.
-    private const float Breath = 0.12f;
+    private const float SecondsOfMusicLoweredAhead = 0.12f;
 
     /// Seconds for which a jingle waits for the end of a line.
     private const float Courtesy = 4;
@@ -151,6 +151,6 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
         else
             _tellers.Remove(mouth);
         mouth.Sound = sound;
-        mouth.Play(after: Breath);
+        mouth.Play(after: SecondsOfMusicLoweredAhead);
     }
 }

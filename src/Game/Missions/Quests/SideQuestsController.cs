@@ -18,7 +18,7 @@ public sealed class SideQuestsController(
 ) : QuestLoop(sideQuestService, notifications), INeedInitialize
 {
     /// Seconds between entering the city and the message about a lost side mission.
-    private const float Breath = 2;
+    private const float NewsDelaySeconds = 2;
 
     /// Seconds for which the end of a side mission is shown: a player who has just arrived, or who was in a hurry, looks at the city first.
     private const float Notice = 8;
@@ -71,7 +71,7 @@ public sealed class SideQuestsController(
     private async Task TellLoss()
     {
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
-        await Wait.Seconds(Breath);
+        await Wait.Seconds(NewsDelaySeconds);
         if (!sideQuestService.HasAcceptedMission()) // the player may already have accepted it again
             TellEnd(FailMissionStageReason.Left);
     }

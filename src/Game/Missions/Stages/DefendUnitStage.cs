@@ -63,8 +63,8 @@ public sealed class DefendUnitStage(
 ) : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
     /// Seconds until the next enemies come, and seconds for which the panel stays afterwards.
-    private const float Breath = 1.5f;
-    private const float Farewell = 2;
+    private const float WavePauseSeconds = 1.5f;
+    private const float PanelSeconds = 2;
 
     /// Metres within which the character reacts to an enemy, and metres within which the player must be for the attack to begin, so that
     /// the player can help.
@@ -145,7 +145,7 @@ public sealed class DefendUnitStage(
         _health.Dispose();
         _health = null;
         _popup.DefendMissionActivated.Value = false;
-        Routines.Start(CoroutineExtention.WaitAndStart(Farewell, Hide));
+        Routines.Start(CoroutineExtention.WaitAndStart(PanelSeconds, Hide));
 
         // Another defence may have begun meanwhile, with the same panel.
         void Hide()
@@ -283,7 +283,7 @@ public sealed class DefendUnitStage(
             _waiting.Dispose();
             _popup.TimeLeft.Value = elapsed += Clock.Delta;
             rested = fight.Progress < 1 ? 0 : rested + Clock.Delta;
-            if (rested < Breath)
+            if (rested < WavePauseSeconds)
                 continue;
             fight.ClearWaves();
             yield return Wait.For(PrepareFight(default));

@@ -24,25 +24,24 @@ public sealed class DialogStage(
     ICityCrowdService? crowd = null
 ) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
-    /// Seconds for which a player who arrives running is stopped, to see the speakers.
-    private const float Notice = 1.2f;
+    /// A player who arrives running is stopped, to see the speakers.
+    private const float ArrivalStopSeconds = 1.2f;
 
     /// Seconds after that in which a held movement key is ignored: the player may only not have released it yet.
-    private const float Patience = 5;
+    private const float StickReleaseSeconds = 5;
 
-    /// Metres from a companion's place within which the companion is not moved.
-    private const float Forward = 1.5f;
+    /// A companion this near to their place is not moved.
+    private const float CompanionMetresFromPlace = 1.5f;
 
-    /// Metres between two speakers, the greatest distance from which the hero walks up to them, and the seconds that this may take.
-    private const float Close = 2;
-    private const float Called = 14;
-    private const float StepsUp = 1.6f;
+    private const float MetresBetweenSpeakers = 2;
+    private const float LongestWalkMetres = 14;
+    private const float LongestWalkSeconds = 1.6f;
 
-    /// Seconds for which the last foe is seen to fall before anybody talks.
-    private const float Fall = 1.2f;
+    /// The last foe is seen to fall before anybody talks.
+    private const float LastFallSeconds = 1.2f;
 
-    /// Seconds within which a helper who was beaten in the fight before is back.
-    private const float Return = 3;
+    /// A helper who was beaten in the fight before is back by then.
+    private const float HelperReturnSeconds = 3;
 
     /// During the talk the player cannot attack, because they may still be pressing buttons from the fight before. They are also
     /// invulnerable, because they cannot dodge.
@@ -115,7 +114,7 @@ public sealed class DialogStage(
         friend.Movement.StopMove();
         friend.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
         _friends.Add(friend);
-        if (Vector3.Distance(friend.Body.Position, place) < Forward)
+        if (Vector3.Distance(friend.Body.Position, place) < CompanionMetresFromPlace)
             place = friend.Body.Position;
         friend.Body.Transform.Place = new(
             place,
@@ -131,11 +130,11 @@ public sealed class DialogStage(
         await Wait.While(() => Player?.HasAttribute(UnitAttributesUtility.Talking) == true).With(_end.Token);
         _turn = TalkManners.Listen(Player);
         if (IsLastFoeFalling())
-            await Wait.While(IsLastFoeFalling, Fall).With(_end.Token);
+            await Wait.While(IsLastFoeFalling, LastFallSeconds).With(_end.Token);
         if (_ids.Any(IsOnTheWayBack))
         {
             Halt(true);
-            await Wait.Until(() => !_ids.Any(IsOnTheWayBack), Return).With(_end.Token);
+            await Wait.Until(() => !_ids.Any(IsOnTheWayBack), HelperReturnSeconds).With(_end.Token);
         }
         _speakers = [.. _ids.Select(FindSpeaker)];
         if (_speakers.Length > 0)
@@ -158,10 +157,10 @@ public sealed class DialogStage(
         // A hero who is riding, flying or has just been placed cannot walk: the hero is moved instead.
         if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.FloatInAir || hero.State.HasSelectedMount))
             TalkManners.Come(hero, _speakers[0]);
-        for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
+        for (var time = 0f; time < LongestWalkSeconds && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
         {
             var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
-            if (way.Length() is < Close or > Called)
+            if (way.Length() is < MetresBetweenSpeakers or > LongestWalkMetres)
                 break;
             player.Movement.Move(way.FromAbove.Normalized, isRun: true);
             await Wait.Frame.With(_end.Token);
@@ -210,9 +209,9 @@ public sealed class DialogStage(
         Halt(true);
         _listener = Player;
         _listener?.State.Attributes.Hold(this, Listening);
-        yield return Wait.Seconds(Notice);
+        yield return Wait.Seconds(ArrivalStopSeconds);
         // A player who arrived running may still hold the movement key.
-        for (var held = 0f; held < Patience && TalkManners.WalksOn; held += Clock.Delta)
+        for (var held = 0f; held < StickReleaseSeconds && TalkManners.WalksOn; held += Clock.Delta)
             yield return Wait.Frame;
         Halt(false);
         while (!TalkManners.WalksOn)

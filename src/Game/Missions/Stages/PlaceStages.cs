@@ -94,8 +94,8 @@ public sealed class ShowcaseCameraStage(
 ) : AbstractMissionStage<ShowcaseCameraStageConfig>(config, services)
 {
     /// Metres around the shown place within which a character is expected, and the real seconds to wait for that figure.
-    private const float Shown = 8;
-    private const float Patience = 6;
+    private const float FigureRadius = 8;
+    private const float FigureWaitSeconds = 6;
 
     private readonly CoroutineContainer _sequence = new();
     private readonly List<SceneObject> _anchors = [];
@@ -106,8 +106,8 @@ public sealed class ShowcaseCameraStage(
     {
         var place = Positions.Get(Config.LookAtPositionId).Position;
         foreach (var figure in Scenes.FindAll<Figure>())
-            figure.IsAwaited |= Vector3.Distance(figure.Transform.Position, place) < Shown;
-        return Entrance.OfAll(Patience);
+            figure.IsAwaited |= Vector3.Distance(figure.Transform.Position, place) < FigureRadius;
+        return Entrance.OfAll(FigureWaitSeconds);
     }
 
     protected override void OnEnter() => _sequence.Start(Show());

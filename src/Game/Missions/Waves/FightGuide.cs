@@ -45,7 +45,7 @@ public sealed class FightGuide(
     private const float Courtesy = 4;
 
     /// Seconds for which enemies wait who have not begun to fight. By then they have said all their lines.
-    private const float Patience = 9;
+    private const float SecondsBeforeFight = 9;
 
     private readonly CoroutineContainer _watch = new();
     private readonly Dictionary<IUnit, float> _lost = [];
@@ -136,7 +136,7 @@ public sealed class FightGuide(
             && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying);
         _waited = waits ? _waited + Step : 0;
         var isFight = enemies.Any(enemy => enemy.State.HasAgro || enemy.HasAttribute(UnitAttributesUtility.Boss));
-        if (_waited >= (isFight ? Courtesy : Patience))
+        if (_waited >= (isFight ? Courtesy : SecondsBeforeFight))
             player.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
     }
 

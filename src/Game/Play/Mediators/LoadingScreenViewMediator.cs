@@ -12,7 +12,7 @@ public sealed class LoadingScreenViewMediator(
     private const int Beginning = 2;
 
     /// Real seconds to wait for the hero at most: on a first start the figure has to be made.
-    private const float Patience = 12;
+    private const float LongestHeroWaitSeconds = 12;
 
     private LoadingPopupViewModel _viewModel = null!;
 
@@ -46,7 +46,7 @@ public sealed class LoadingScreenViewMediator(
     {
         Graphics.HoldsPicture = true;
         await Wait.Frames(Beginning);
-        await Entrance.OfAll(Patience);
+        await Entrance.OfAll(LongestHeroWaitSeconds);
         Graphics.ShowsWorld = true;
         Graphics.HoldsPicture = false;
     }

@@ -57,7 +57,7 @@ public sealed class StagedScenario(
     private const float Aftermath = 2;
 
     /// Seconds between the steps that arrange a chapter: at least one picture.
-    private const float Breath = 0.1f;
+    private const float StepSeconds = 0.1f;
 
     /// Seconds for which a hero stands in a new place before the fight begins, so that the ground around is loaded as it is for a hero who
     /// comes on foot.
@@ -120,7 +120,7 @@ public sealed class StagedScenario(
         foreach (var step in chapter.Situation.Settling())
         {
             step();
-            await Wait.RealSeconds(Breath).With(cancellation);
+            await Wait.RealSeconds(StepSeconds).With(cancellation);
         }
         if (chapter.Situation.At != "")
             await Wait.RealSeconds(Arrival).With(cancellation);

@@ -10,7 +10,7 @@ public abstract class TestScenarioPerformanceCutsceneBase(
     ISignalObserver signals
 ) : ITestScenario
 {
-    private const float Breath = 1;
+    private const float PauseSeconds = 1;
 
     public abstract int UniqueNumber { get; }
     public virtual TimeSpan Timeout => TimeSpan.FromSeconds(130);
@@ -20,7 +20,7 @@ public abstract class TestScenarioPerformanceCutsceneBase(
     {
         signals.Fire(new LoginCompleteSignal()); // starts play, which begins with the opening cutscene
         await OnBeforeRun(cancellation);
-        await Wait.Seconds(Breath).With(cancellation);
+        await Wait.Seconds(PauseSeconds).With(cancellation);
         var flight = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(PerformanceCutsceneId), Vector3.Zero, Quaternion.Identity);
         var player = playerProvider.Unit!;
         var camera = flight.Get<VirtualCamera>(In.Children).Transform;
@@ -57,14 +57,14 @@ public class TestScenarioPerformanceCutscene(
     ISignalObserver signals
 ) : TestScenarioPerformanceCutsceneBase(cutsceneManager, playerProvider, assetDatabase, gameObjectFactory, signals)
 {
-    private const float Breath = 1;
+    private const float PauseSeconds = 1;
 
     public override int UniqueNumber => 1;
 
     protected override async Task OnBeforeRun(CancellationToken cancellation)
     {
         await CutsceneWaiting(cancellation);
-        await Wait.Seconds(Breath).With(cancellation);
+        await Wait.Seconds(PauseSeconds).With(cancellation);
     }
 }
 

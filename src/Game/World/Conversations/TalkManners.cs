@@ -3,21 +3,19 @@ namespace Korrin.Missions;
 /// The behaviour of a mission's characters during talks: they look at each other and use gestures.
 internal static class TalkManners
 {
-    /// Metres around a named place within which a figure belongs to it, and metres within which the figure with the place's name is
-    /// searched.
-    private const float Stands = 1.5f;
-    private const float Calls = 20;
+    /// A figure this near belongs to a named place; the figure with the place's name is looked for farther away.
+    private const float MetresFromOwnPlace = 1.5f;
+    private const float SearchMetres = 20;
 
-    /// Metres that people keep between them, metres beyond which the hero is moved to the speaker, and the hero's distance after that.
-    private const float Room = 1.3f;
-    private const float Greets = 4.5f;
-    private const float Opposite = 1.9f;
+    private const float PersonalMetres = 1.3f;
+
+    /// A hero who is farther away is moved to the speaker.
+    private const float LongestTalkMetres = 4.5f;
+    private const float MetresToSpeaker = 1.9f;
     private const float Storey = 3;
     private const float TurnSeconds = 0.35f;
     private const float StillSpeed = 0.5f;
-
-    /// Seconds for which the talk waits for a running hero to stop.
-    private const float Halt = 0.5f;
+    private const float HeroStopSeconds = 0.5f;
     private const int Gestures = 4;
 
     /// The gestures for showing a thing, and for putting it away.
@@ -38,11 +36,12 @@ internal static class TalkManners
         var around = Scenes
             .FindAll<Figure>()
             .FindAll(figure =>
-                figure.Find<Animator>() is not null && Vector3.DistanceSquared(figure.Transform.Position, place) < Calls * Calls
+                figure.Find<Animator>() is not null
+                && Vector3.DistanceSquared(figure.Transform.Position, place) < SearchMetres * SearchMetres
             );
         return (
             Nearest(around.Where(figure => IsCalled(figure, id)))
-            ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands && !ComesBy(figure)))
+            ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < MetresFromOwnPlace && !ComesBy(figure)))
         )?.Find<Animator>();
 
         Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
@@ -80,13 +79,13 @@ internal static class TalkManners
     {
         player.State.SetSelectedMount(null);
         var way = (player.Body.Position - person).Flat;
-        if (player.State.IsOnGround && way.Length() < Greets)
+        if (player.State.IsOnGround && way.Length() < LongestTalkMetres)
         {
             if (player.CombatManager.ActiveSkills?.RunningSkill is not null)
                 Stop(player); // otherwise a slide could end inside the other person
             return;
         }
-        if (!FreeGround.TryFind(person, way.IsZero() ? Vector3.Forward : way, Opposite, out var free))
+        if (!FreeGround.TryFind(person, way.IsZero() ? Vector3.Forward : way, MetresToSpeaker, out var free))
             return;
         Stop(player);
         player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
@@ -96,7 +95,7 @@ internal static class TalkManners
     public static float StepOut(IUnit player, IReadOnlyList<Vector3> people)
     {
         var hero = player.Body.Position;
-        people = [.. people, .. BystandersAround(hero, Room / 2).Select(one => one.Transform.Position)];
+        people = [.. people, .. BystandersAround(hero, PersonalMetres / 2).Select(one => one.Transform.Position)];
         if (HasRoom(hero, people))
             return 0;
         var away = people.Select(one => (hero - one).Flat).MinBy(way => way.Length());
@@ -114,12 +113,12 @@ internal static class TalkManners
         var off = (player.Body.Position - lens).Flat;
         var along = Vector3.Dot(off, way.Normalized);
         var beside = off - way.Normalized * along;
-        if (along < 0 || along > way.Length() || beside.Length() >= Room)
+        if (along < 0 || along > way.Length() || beside.Length() >= PersonalMetres)
             return;
         var side = way.Normalized.Turned(90);
         if (Vector3.Dot(side, beside) < 0)
             side *= -1;
-        foreach (var step in new[] { side * Room - beside, side * -Room - beside })
+        foreach (var step in new[] { side * PersonalMetres - beside, side * -PersonalMetres - beside })
         {
             if (!FreeGround.TryStep(player.Body.Position, step, out var free))
                 continue;
@@ -140,14 +139,14 @@ internal static class TalkManners
                 .FindAll<Figure>()
                 .Where(figure => figure.HeadHeight > 0 && figure.Find<IUnit>(In.Parents) != player)
                 .Select(figure => figure.Transform.Position)
-                .Where(at => Vector3.Distance(at, ground) < 2 * Greets),
+                .Where(at => Vector3.Distance(at, ground) < 2 * LongestTalkMetres),
         ];
         return TryFindRoomAmong(people, ground, player.Body.Forward.Flat, out var free) ? free : ground;
     }
 
     private static bool TryFindRoomAmong(IReadOnlyList<Vector3> people, Vector3 from, Vector3 way, out Vector3 free)
     {
-        for (var distance = Room / 2; distance < Greets; distance += Room / 2)
+        for (var distance = PersonalMetres / 2; distance < LongestTalkMetres; distance += PersonalMetres / 2)
             foreach (var turn in FreeGround.Turns)
                 if (FreeGround.TryStep(from, way.Normalized.Turned(turn) * distance, out free) && HasRoom(free, people))
                     return true;
@@ -156,7 +155,7 @@ internal static class TalkManners
     }
 
     private static bool HasRoom(Vector3 at, IReadOnlyList<Vector3> people) =>
-        people.All(one => Vector3.Distance(one.Flat, at.Flat) >= Room);
+        people.All(one => Vector3.Distance(one.Flat, at.Flat) >= PersonalMetres);
 
     private static void Stop(IUnit player)
     {
@@ -218,7 +217,7 @@ internal static class TalkManners
 
     private static Routine Attend(IUnit player, Animator? person, bool isPlayerSpeaking, int gesture)
     {
-        for (var time = 0f; time < Halt && IsOnTheWay(player); time += Clock.Delta)
+        for (var time = 0f; time < HeroStopSeconds && IsOnTheWay(player); time += Clock.Delta)
             yield return Wait.Frame;
         if (!player.IsExist || IsOnTheWay(player))
             yield break;
@@ -239,9 +238,9 @@ internal static class TalkManners
     private static void StepBack(Transform who, Vector3 from)
     {
         var way = (who.Position - from).Flat;
-        if (way.Length() >= Room)
+        if (way.Length() >= PersonalMetres)
             return;
-        if (FreeGround.TryFind(from, way.IsZero() ? who.Forward.Flat * -1 : way, Room, out var free))
+        if (FreeGround.TryFind(from, way.IsZero() ? who.Forward.Flat * -1 : way, PersonalMetres, out var free))
             Tween.Move(who, free, TurnSeconds);
     }
 

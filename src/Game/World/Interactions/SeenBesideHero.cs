@@ -11,7 +11,7 @@ public sealed class SeenBesideHero : SceneComponent
     private const float Pace = 22;
 
     /// Seconds for which the hero has to stand there, and the speed in metres a second that still counts as standing.
-    private const float Patience = 0.6f;
+    private const float StandingSeconds = 0.6f;
     private const float Still = 0.3f;
 
     private IPlayerProvider _playerProvider = null!;
@@ -30,7 +30,7 @@ public sealed class SeenBesideHero : SceneComponent
             return;
         _standing = hero.Body.Velocity.Flat.Length() < Still && !hero.State.InBattle.CurrentValue ? _standing + Clock.Delta : 0;
         if (
-            _standing < Patience
+            _standing < StandingSeconds
             || _cameraManager.PlayerCamera is not { EnabledInput: true, FreeLookCamera: { Yaw: { Input: 0 } yaw } } camera
         )
             return;

@@ -10,7 +10,7 @@ public sealed class PlayerSkillTaskManager(
 ) : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
 {
     /// Seconds that a press waits for a unit that cannot act because of a hit: long enough to get up from the ground.
-    private const float Patience = 2;
+    private const float PressWaitSeconds = 2;
 
     private static readonly object[] NoArguments = [];
 
@@ -46,7 +46,7 @@ public sealed class PlayerSkillTaskManager(
             return;
 
         if (state == ButtonState.Hold && press is { IsWaiting: true })
-            press.Until = Clock.Now + Patience;
+            press.Until = Clock.Now + PressWaitSeconds;
         else if (state == ButtonState.Hold && press is not null && IsBrokenOff(press))
             HandleEvent(familyName, ButtonState.Press, duration); // the button is still held, so it counts once more
         else if (CanStart(familyName))
@@ -233,7 +233,7 @@ public sealed class PlayerSkillTaskManager(
         public bool IsWaiting => Skill is null;
 
         /// The time until which the press waits.
-        public double Until { get; set; } = Clock.Now + Patience;
+        public double Until { get; set; } = Clock.Now + PressWaitSeconds;
         public bool IsLetGo { get; set; }
     }
 }

@@ -4,7 +4,7 @@ namespace Korrin.UI;
 public sealed class FocusFrame : DrawnWidget
 {
     private const float Gap = 12;
-    private const float Breath = 3;
+    private const float PulseWidth = 3;
     private const float BreathSeconds = 1.1f;
     private const float GlideSeconds = 0.03f; // seconds until a third of the way is left
     private const float LongestGlide = 700;
@@ -29,7 +29,7 @@ public sealed class FocusFrame : DrawnWidget
     {
         if (_frame.Size == Vector2.Zero)
             return;
-        var frame = _frame.Shrink(-Gap - Breath * (float)Math.Sin(Clock.RealNow * Math.Tau / BreathSeconds));
+        var frame = _frame.Shrink(-Gap - PulseWidth * (float)Math.Sin(Clock.RealNow * Math.Tau / BreathSeconds));
         Line(frame.Shrink(-3), Theme.Night, 11);
         Line(frame, Theme.Energy, 5);
         if (Ui.Focus is { IsAlive: true } focus)

@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+
 namespace Korrin.UI;
 
 /// The coloured backgrounds of cards and offers, by name.
@@ -58,53 +60,34 @@ public sealed record FieldPicture
     {
         var pixels = new byte[Size * Size * 4];
         if (IsRope)
-        {
-            Twist(pixels);
-            return pixels;
-        }
-        if (Heap > 0)
-        {
+            Paint(pixels, RopeAt);
+        else if (Heap > 0)
             PileUp(pixels);
-            return pixels;
-        }
-        for (var y = 0; y < Size; y++)
-        {
-            for (var x = 0; x < Size; x++)
-            {
-                var color = Color.Blend(Color.Blend(Foot, Top, y / (Size - 1f)), Theme.Paper, DotAt(x, y) * Dots);
-                var at = (y * Size + x) * 4;
-                pixels[at] = (byte)(color.R * 255);
-                pixels[at + 1] = (byte)(color.G * 255);
-                pixels[at + 2] = (byte)(color.B * 255);
-                pixels[at + 3] = 255;
-            }
-        }
-        if (Icon is not null)
+        else
+            Paint(pixels, (x, y) => Color.Blend(Color.Blend(Foot, Top, y / (Size - 1f)), Theme.Paper, DotAt(x, y) * Dots));
+        if (Icon is not null && Heap == 0)
             IconPainter.Stamp(Icon, pixels, Size, new(0.5f), 2 / 3f, Theme.Paper);
         if (IsBubble)
-            CutBubble(pixels);
+            Paint(pixels, (x, y) => BubbleAt(pixels, x, y));
         return pixels;
     }
 
-    /// The rope's strands cross from edge to edge, so that its middle can be repeated.
-    private void Twist(byte[] pixels)
+    private static void Paint(byte[] pixels, Func<int, int, Color> colorAt)
     {
         for (var y = 0; y < Size; y++)
         for (var x = 0; x < Size; x++)
-        {
-            var height = y / (Size - 1f);
-            var along = (x - RopeEnd) / (Size - 2f * RopeEnd);
-            var strand = along + height * 0.9f;
-            strand -= MathF.Floor(strand);
-            var light = along is < 0 or > 1 ? 0.25f : MathF.Sin(strand * MathF.PI);
-            light *= MathF.Sin((0.15f + 0.7f * height) * MathF.PI);
-            var color = Color.Blend(Foot, Top, light);
-            var at = (y * Size + x) * 4;
-            pixels[at] = (byte)(color.R * 255);
-            pixels[at + 1] = (byte)(color.G * 255);
-            pixels[at + 2] = (byte)(color.B * 255);
-            pixels[at + 3] = 255;
-        }
+            BinaryPrimitives.WriteUInt32LittleEndian(pixels.AsSpan((y * Size + x) * 4), colorAt(x, y).Packed);
+    }
+
+    /// The rope's strands cross from edge to edge, so that its middle can be repeated.
+    private Color RopeAt(int x, int y)
+    {
+        var height = y / (Size - 1f);
+        var along = (x - RopeEnd) / (Size - 2f * RopeEnd);
+        var strand = along + height * 0.9f;
+        strand -= MathF.Floor(strand);
+        var light = along is < 0 or > 1 ? 0.25f : MathF.Sin(strand * MathF.PI);
+        return Color.Blend(Foot, Top, light * MathF.Sin((0.15f + 0.7f * height) * MathF.PI));
     }
 
     /// Piles up the icons from the lowest to the highest, each a little to the side of the one below.
@@ -120,26 +103,13 @@ public sealed record FieldPicture
         }
     }
 
-    private static void CutBubble(byte[] pixels)
+    private static Color BubbleAt(byte[] field, int x, int y)
     {
         const float rim = 11;
-        for (var y = 0; y < Size; y++)
-        {
-            for (var x = 0; x < Size; x++)
-            {
-                var inside = InBubble(x + 0.5f, y + 0.5f);
-                var at = (y * Size + x) * 4;
-                var color = Color.Blend(
-                    new(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f),
-                    Theme.Night,
-                    (rim - inside).Clamped01
-                );
-                pixels[at] = (byte)(color.R * 255);
-                pixels[at + 1] = (byte)(color.G * 255);
-                pixels[at + 2] = (byte)(color.B * 255);
-                pixels[at + 3] = (byte)(inside.Clamped01 * 255);
-            }
-        }
+        var inside = InBubble(x + 0.5f, y + 0.5f);
+        var at = (y * Size + x) * 4;
+        var color = new Color(field[at] / 255f, field[at + 1] / 255f, field[at + 2] / 255f);
+        return Color.Blend(color, Theme.Night, (rim - inside).Clamped01) with { A = inside.Clamped01 };
     }
 
     /// The distance in pixels to the edge of a slanted speech bubble with a tail.

@@ -183,7 +183,7 @@ public sealed record CompleteTaskInTimePhaseConfig : IPhaseConfig
 public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimePhaseConfig>
 {
     /// Seconds for which the last phase is shown as done.
-    private const float Breath = 0.5f;
+    private const float DoneSeconds = 0.5f;
 
     private readonly CoroutineContainer _timer = new();
     private readonly CoroutineContainer _end = new();
@@ -238,6 +238,6 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
         _row.Stop();
         if (isWon)
             TellProgress(Phases.Count);
-        _end.Start(CoroutineExtention.WaitAndStart(Breath, () => Complete(isWon)));
+        _end.Start(CoroutineExtention.WaitAndStart(DoneSeconds, () => Complete(isWon)));
     }
 }

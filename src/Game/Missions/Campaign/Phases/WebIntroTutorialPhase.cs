@@ -51,7 +51,7 @@ public sealed class WebIntroTutorialPhase(
     private const float BlockingShare = 0.55f;
 
     /// Real seconds of one jump after which the game continues by itself, because the player may be away.
-    private const float Patience = 20;
+    private const float LongestLessonSeconds = 20;
 
     /// Metres a second: the vertical speed at the top of the jump, and the upward speed at which releasing the button is worth it.
     private const float Top = 2;
@@ -233,11 +233,11 @@ public sealed class WebIntroTutorialPhase(
     {
         _popup.Way.Value = way;
         _popup.IsLettingGo.Value = way > 0.5f;
-        if (isDone() || _waited >= Patience)
+        if (isDone() || _waited >= LongestLessonSeconds)
             yield break;
         SetShown(true);
         timeScaleService.SetTimeScale(Lesson.TimeFreezeDuration, SlowTimeScale, isDone);
-        for (; _waited < Patience && !isDone(); _waited += Clock.UnslowedDelta)
+        for (; _waited < LongestLessonSeconds && !isDone(); _waited += Clock.UnslowedDelta)
             yield return Wait.Frame;
         SetShown(false);
         timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);

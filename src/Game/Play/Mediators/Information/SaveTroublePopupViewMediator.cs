@@ -12,7 +12,7 @@ public sealed class SaveTroublePopupViewMediator(
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, ITick, IDisposable
 {
     /// Seconds until a failed save is tried again.
-    private const float Patience = 5;
+    private const float RetrySeconds = 5;
 
     private SaveTroublePopupViewModel _viewModel = null!;
     private double _nextLook = double.PositiveInfinity;
@@ -30,7 +30,7 @@ public sealed class SaveTroublePopupViewMediator(
     {
         if (Clock.RealNow < _nextLook || IsEnabled || !hands.MayPause)
             return;
-        _nextLook = Clock.RealNow + Patience;
+        _nextLook = Clock.RealNow + RetrySeconds;
         Preferences.CatchUp();
         if (troubles.Next() is not { } trouble)
             return;

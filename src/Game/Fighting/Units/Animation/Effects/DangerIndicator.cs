@@ -9,7 +9,7 @@ public sealed class DangerIndicator : SceneComponent
 
     /// Seconds without an update after which an attack counts as over. Attackers update the threat constantly, so a missing update means
     /// that the attacker is gone.
-    private const float Patience = 1;
+    private const float LongestSilenceSeconds = 1;
 
     private float _currentThreat;
     private double _lastUpdateTime;
@@ -44,7 +44,7 @@ public sealed class DangerIndicator : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_currentThreat >= Tolerance && Clock.Now > _lastUpdateTime + Patience)
+        if (_currentThreat >= Tolerance && Clock.Now > _lastUpdateTime + LongestSilenceSeconds)
             SetThreat(0);
     }
 

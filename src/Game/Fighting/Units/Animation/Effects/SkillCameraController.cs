@@ -7,7 +7,7 @@ public sealed class SkillCameraController : SceneComponent
     private static readonly Layers Obstacles = Layers.Of("stage", "Environment", "EnvironmentDecor");
 
     /// Seconds without the animation after which the camera is switched off. Shorter gaps occur between two parts of the animation.
-    private const float Breath = 0.1f;
+    private const float LongestGapSeconds = 0.1f;
 
     private ICameraManager? _cameraManager;
     private NameId _animation;
@@ -35,7 +35,7 @@ public sealed class SkillCameraController : SceneComponent
     {
         if (Animation == _animation)
             _lastSeen = Clock.Now;
-        if (Clock.Now - _lastSeen <= Breath)
+        if (Clock.Now - _lastSeen <= LongestGapSeconds)
             return;
         SceneObject.IsActive = false;
         _cameraManager?.CompleteCurrentBlend();

@@ -6,7 +6,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObserver) : IDeathHandler
 {
     /// Seconds after which a dying unit is killed, if nothing else handles its death.
-    private const float Patience = 1;
+    private const float LongestDyingSeconds = 1;
 
     private readonly CoroutineContainer _deathGuard = new();
     private UnitDeathListener? _deathListener;
@@ -124,7 +124,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     /// Kills a dying unit when the action that should have done so was cancelled, for example a fall or the rest of a combo.
     private Routine DieIfForgotten()
     {
-        for (var unhandled = 0f; unhandled < Patience; unhandled = IsHandled() ? 0 : unhandled + Clock.Delta)
+        for (var unhandled = 0f; unhandled < LongestDyingSeconds; unhandled = IsHandled() ? 0 : unhandled + Clock.Delta)
         {
             yield return Wait.Frame;
             if (!unit.IsExist || !unit.HasAttribute(Dying) || unit.State.IsDead)

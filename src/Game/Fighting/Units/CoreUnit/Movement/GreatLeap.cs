@@ -5,7 +5,7 @@ namespace Korrin.Units;
 public sealed class GreatLeap(IUnit unit)
 {
     /// Seconds without a path until the unit leaps.
-    private const float Patience = 0.6f;
+    private const float SecondsWithoutPath = 0.6f;
 
     /// The least length of a leap in metres.
     private const float Shortest = 3;
@@ -52,7 +52,7 @@ public sealed class GreatLeap(IUnit unit)
             _lostSince = double.PositiveInfinity;
         else if (double.IsInfinity(_lostSince))
             _lostSince = Clock.Now;
-        return Clock.Now > _lostSince + Patience && TryBeginTowards(goal, first);
+        return Clock.Now > _lostSince + SecondsWithoutPath && TryBeginTowards(goal, first);
     }
 
     public bool TryBegin(Vector3 from, Vector3 goal)

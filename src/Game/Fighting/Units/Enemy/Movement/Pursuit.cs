@@ -10,8 +10,8 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
     /// The greatest height of a leap in metres. The enemy gets over a low wall to the beach, but not on to a roof.
     private const float HighestLeap = 3;
 
-    /// An enemy that stays within Spot metres for Patience seconds is held by an obstacle. After Hope seconds it gives up.
-    private const float Patience = 2;
+    /// An enemy that stays within Spot metres for HeldSeconds seconds is held by an obstacle. After Hope seconds it gives up.
+    private const float HeldSeconds = 2;
     private const float Spot = 2;
     private const float Hope = 5;
 
@@ -37,7 +37,7 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
     {
         Look();
         var isAbove = place.Y - unit.Body.Position.Y > HighestLeap;
-        var isHeld = !isAbove && CanRun && (movement.IsStranded || unit.Body.IsStuck || Clock.Now > _onSpotSince + Patience);
+        var isHeld = !isAbove && CanRun && (movement.IsStranded || unit.Body.IsStuck || Clock.Now > _onSpotSince + HeldSeconds);
         if (!isHeld || IsLeaping)
             _heldSince = Clock.Now;
         return _leap.TryGo(place, hasWay: !isHeld, FirstLeap);
@@ -46,7 +46,7 @@ public sealed class Pursuit(IUnit unit, IAIMovement movement)
     private void Look()
     {
         var place = unit.Body.Position;
-        var isAnew = Clock.Now > _lookedAt + Patience || !CanRun;
+        var isAnew = Clock.Now > _lookedAt + HeldSeconds || !CanRun;
         if (isAnew || Vector3.Distance(place, _spot) > Spot)
             (_spot, _onSpotSince) = (place, Clock.Now);
         if (isAnew)

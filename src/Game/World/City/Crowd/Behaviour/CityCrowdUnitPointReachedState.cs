@@ -8,14 +8,14 @@ public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityC
     private const int Pastimes = 2; // variants of their triggers
     private const float Turn = 4; // seconds for which one of them talks
 
-    private const float Patience = 15; // seconds after which the person wants to walk on
+    private const float RestSeconds = 15; // seconds after which the person wants to walk on
 
     private double _next;
 
     public bool IsNextPointSelected => Person.Passerby.IsStrolling && Age > 0.4f + Person.Passerby.Whim * 2;
 
     /// True after a while for a person who only stands around.
-    public bool IsRestless => Person.Passerby.IsLoitering && Age > Patience * (1 + 2 * Person.Passerby.Whim);
+    public bool IsRestless => Person.Passerby.IsLoitering && Age > RestSeconds * (1 + 2 * Person.Passerby.Whim);
 
     protected override void Begin()
     {

@@ -65,7 +65,7 @@ public sealed class LowWalls
     private const float LeastCeiling = 0.5f;
 
     /// Seconds until the unit tries again after a leap or a wall run that led nowhere.
-    private const float Patience = 1.5f;
+    private const float RetrySeconds = 1.5f;
 
     private readonly IUnit _unit;
     private readonly GroundedMovementSettings _settings;
@@ -134,7 +134,7 @@ public sealed class LowWalls
     {
         if (
             way.IsZero()
-            || Clock.Now - _triedAt >= Patience
+            || Clock.Now - _triedAt >= RetrySeconds
             || Vector3.Distance(_unit.Body.Position, _from) >= _unit.Body.Radius
             || Vector3.Angle(way, _way) > MaxAngle
         )

@@ -31,7 +31,7 @@ public sealed class WayRound(IUnit unit)
     private const float Pause = 0.2f;
 
     /// Seconds until the next search after one that found a way.
-    private const float Patience = 1.5f;
+    private const float SearchPauseSeconds = 1.5f;
 
     /// Degrees. After a greater turn of the stick the next search can start at once.
     private const float OtherWay = 20;
@@ -57,7 +57,7 @@ public sealed class WayRound(IUnit unit)
         {
             _goal = FindGoal(way);
             _since = Clock.Now;
-            _nextTry = Clock.Now + (_goal is null ? Pause : Patience);
+            _nextTry = Clock.Now + (_goal is null ? Pause : SearchPauseSeconds);
         }
         if (_goal is not { } goal)
             return velocity;

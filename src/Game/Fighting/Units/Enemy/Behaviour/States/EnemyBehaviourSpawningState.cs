@@ -11,7 +11,7 @@ public sealed class EnemyBehaviourSpawningState(
 {
     /// Seconds without moving at least Step metres, after which the enemy starts from where it is. From there no path leads to its first
     /// position.
-    private const float Patience = 2;
+    private const float StuckSeconds = 2;
     private const float Step = 0.1f;
 
     private double _spawnAnimationFinishTime;
@@ -63,7 +63,7 @@ public sealed class EnemyBehaviourSpawningState(
         _stood = Vector3.Distance(_place, EnemyTransform.Position) < Step ? _stood + Clock.Delta : 0;
         if (_stood == 0)
             _place = EnemyTransform.Position;
-        return _stood > Patience;
+        return _stood > StuckSeconds;
     }
 
     private void InitializationComplete()
