@@ -64,10 +64,16 @@ public sealed class PetTests
         Cast(wild.Transform);
         var pet = Assert.Single(pets.Pets);
 
+        // It walks beside him now, and is fed there, too.
+        var eaten = pet.CareProgress;
+        game.Player.Press("Web");
+        game.Update(300);
+        Assert.NotEqual(eaten, pet.CareProgress);
+
         pets.TrySetActiveCompanion(null);
         game.Update(5);
         Assert.True(positions.TryGetPenPet(pet.PetId, out var home));
-        var eaten = pet.CareProgress;
+        eaten = pet.CareProgress;
         Cast(home);
         Assert.NotEqual(eaten, pet.CareProgress);
 
