@@ -33,10 +33,6 @@ public sealed class DialogStage(
     /// A companion this near to their place is not moved.
     private const float CompanionMetresFromPlace = 1.5f;
 
-    private const float MetresBetweenSpeakers = 2;
-    private const float LongestWalkMetres = 14;
-    private const float LongestWalkSeconds = 1.6f;
-
     /// The last foe is seen to fall before anybody talks.
     private const float LastFallSeconds = 1.2f;
 
@@ -55,11 +51,9 @@ public sealed class DialogStage(
 
     /// The place of a speaker who is too far from the hero for a picture of both; null otherwise.
     private Vector3? _alone;
-    private IUnit? _listener;
 
     /// Keeps other talks waiting until this one is over.
     private IDisposable? _turn;
-    private bool _isHalted;
     private bool _isOnTheWay;
 
     /// Whether the picture shows an object; null before the first picture.
@@ -133,7 +127,7 @@ public sealed class DialogStage(
             await Wait.While(IsLastFoeFalling, LastFallSeconds).With(_end.Token);
         if (_ids.Any(IsOnTheWayBack))
         {
-            Halt(true);
+            Halt();
             await Wait.Until(() => !_ids.Any(IsOnTheWayBack), HelperReturnSeconds).With(_end.Token);
         }
         _speakers = [.. _ids.Select(FindSpeaker)];
@@ -150,23 +144,14 @@ public sealed class DialogStage(
         IsStageComplete = true;
     }
 
-    /// Lets the hero walk up to the speakers.
+    /// Takes a hero who is too far away to the speakers, and lets one who stands too close step aside.
     private async Task ComeNearer()
     {
-        Halt(true);
-        // A hero who is riding, flying or has just been placed cannot walk: the hero is moved instead.
-        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.FloatInAir || hero.State.HasSelectedMount))
-            TalkManners.Come(hero, _speakers[0]);
-        for (var time = 0f; time < LongestWalkSeconds && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
-        {
-            var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
-            if (way.Length() is < MetresBetweenSpeakers or > LongestWalkMetres)
-                break;
-            player.Movement.Move(way.FromAbove.Normalized, isRun: true);
-            await Wait.Frame.With(_end.Token);
-        }
-        Player?.Movement.StopMove();
-        if (Player is { } guest && TalkManners.StepOut(guest, _speakers) is > 0 and var seconds)
+        Halt();
+        if (Player is not { } hero)
+            return;
+        TalkManners.Come(hero, _speakers[0]);
+        if (TalkManners.StepOut(hero, _speakers) is > 0 and var seconds)
             await Wait.Seconds(seconds).With(_end.Token);
     }
 
@@ -206,14 +191,13 @@ public sealed class DialogStage(
 
     private Routine FreeWhenWalking()
     {
-        Halt(true);
-        _listener = Player;
-        _listener?.State.Attributes.Hold(this, Listening);
+        Halt();
+        Player?.State.Attributes.Hold(this, Listening);
         yield return Wait.Seconds(ArrivalStopSeconds);
         // A player who arrived running may still hold the movement key.
         for (var held = 0f; held < StickReleaseSeconds && TalkManners.WalksOn; held += Clock.Delta)
             yield return Wait.Frame;
-        Halt(false);
+        ReleasePlayer();
         while (!TalkManners.WalksOn)
             yield return Wait.Frame;
         _isOnTheWay = true;
@@ -221,32 +205,20 @@ public sealed class DialogStage(
         FreeHands();
     }
 
-    private void FreeHands()
-    {
-        if (_listener is { IsExist: true } listener)
-            listener.State.Attributes.Release(this);
-        _listener = null;
-    }
+    private void FreeHands() => Player?.State.Attributes.Release(this);
 
-    private void Halt(bool isHalted)
+    /// Holds the hero, but one who is in the air flies on and lands where a swing ends.
+    private void Halt()
     {
-        if (_isHalted == isHalted)
-            return;
-        _isHalted = isHalted;
-        if (!isHalted)
-            ReleasePlayer();
-        else if (Player is { } player)
-        {
-            player.Input.Hold(this);
-            player.Movement.StopMove(); // one who is in the air flies on, and lands where a swing ends
-        }
+        Player?.Input.Hold(this);
+        Player?.Movement.StopMove();
     }
 
     private void End()
     {
         _end.Cancel();
         _watch.Stop();
-        Halt(false);
+        ReleasePlayer();
         FreeHands();
         _view.Free();
         foreach (var friend in _friends)

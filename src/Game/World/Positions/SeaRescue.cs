@@ -196,14 +196,6 @@ public sealed class SeaRescue(
         GlobalAudioPlayer.PlaySFXAtPosition("Splash", at);
     }
 
-    /// Ignores the movement stick until it is released: a hero who keeps running would be in the water again at once. Buttons still work.
-    private async Task RestStick(IUnit hero)
-    {
-        hero.Input.Hold(this, InputHold.Stick);
-        await Wait.While(() => Input.Action("Move").Direction.HasLength, HeldStick);
-        hero.Input.Release(this);
-    }
-
     private async Task FishOut(IUnit hero, Vector3 land)
     {
         _isFishing = true;
@@ -218,6 +210,10 @@ public sealed class SeaRescue(
         {
             await Wait.Seconds(Sinking);
             await fade.HideBehindAsync(Fade, PutAshore);
+            Say(hero.Stats.Preset.Id == FromTheHarbour ? HarbourRemark : SeaRemark);
+            // A hero whose stick is still held would run into the water again at once.
+            hero.Input.Hold(this, InputHold.Stick);
+            await Wait.While(() => Input.Action("Move").Direction.HasLength, HeldStick);
         }
         finally
         {
@@ -225,8 +221,6 @@ public sealed class SeaRescue(
             _isFishing = false;
             _isWet = false;
         }
-        RestStick(hero).Forget();
-        Say(hero.Stats.Preset.Id == FromTheHarbour ? HarbourRemark : SeaRemark);
 
         async Task PutAshore()
         {

@@ -62,7 +62,7 @@ public sealed class TeleportPlayerService(
         {
             door.Setup(new() { Position = player.Body.Position + player.Body.Forward, Rotation = Quaternion.Look(player.Body.Forward) });
             cameraManager.PlayerCamera?.SetLookDirection(player.Body.Forward, isForce: false);
-            player.IsActive = false;
+            player.Input.Hold(this);
             await door.BeginAsync();
             var flash = new SeamlessPlayerTeleportAction(
                 new(to) { Fade = configurations.Fade },
@@ -73,20 +73,14 @@ public sealed class TeleportPlayerService(
             );
             await flash.InvokeAsync(null!, player, default);
             OnPlayerTeleported?.Invoke();
-            Wake();
+            player.Input.Release(this);
             await door.CompleteAsync();
         }
         finally
         {
-            Wake();
+            player.Input.Release(this);
             if (door.IsAlive)
                 door.Disable();
-        }
-
-        void Wake()
-        {
-            if (player.IsExist)
-                player.IsActive = true;
         }
     }
 
@@ -105,15 +99,14 @@ public sealed class TeleportPlayerService(
     private async Task TeleportAsync(PositionConfig to, Func<Task>? before = null, Func<Task>? after = null)
     {
         var player = await playerProvider.GetPlayerAsync(default);
-        player.IsActive = false;
+        player.Input.Hold(this);
         try
         {
             await fade.HideBehindAsync(FadeSeconds, Move);
         }
         finally
         {
-            if (player.IsExist)
-                player.IsActive = true;
+            player.Input.Release(this);
         }
 
         async Task Move()
