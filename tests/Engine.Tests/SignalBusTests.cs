@@ -19,7 +19,7 @@ public class SignalBusTests
     }
 
     [Fact]
-    public void A_listener_that_leaves_during_a_call_is_still_heard_in_it()
+    public void A_listener_that_is_removed_during_a_call_is_not_called_any_more()
     {
         var bus = new SignalBus();
         bus.Declare(typeof(Told));
@@ -28,7 +28,7 @@ public class SignalBusTests
         bus.Subscribe<Told>(_ => Assert.True(bus.Unsubscribe<Told>(Second)));
         bus.Subscribe<Told>(Second);
         bus.Fire(new Told(1));
-        Assert.Equal(1, calls);
+        Assert.Equal(0, calls);
     }
 
     [Fact]

@@ -35,8 +35,21 @@ public static class HapticPlayback
 
     public static void Play(HapticEffectPreset effectPreset, float amplitude = 1)
     {
-        if (effectPreset.IsEnabled)
+        if (!effectPreset.IsEnabled)
+            return;
+        if (effectPreset.HapticClip.Count > 0)
+            Routines.Start(Play(effectPreset.HapticClip, amplitude));
+        else
             PlayPreset(effectPreset.HapticPreset, amplitude);
+    }
+
+    private static Routine Play(IReadOnlyList<HapticBeat> clip, float amplitude)
+    {
+        foreach (var beat in clip)
+        {
+            PlayConstant(beat.Strength * amplitude, beat.Pitch, beat.Seconds);
+            yield return Wait.RealSeconds(beat.Seconds);
+        }
     }
 
     private static void PlayPreset(HapticPresetType type, float amplitude)

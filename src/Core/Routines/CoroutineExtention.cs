@@ -6,9 +6,6 @@ public static class CoroutineExtention
     private const float FlickerSpeed = 20;
     private const float FlickerStart = 15;
 
-    /// The lowest point of the wave at which meshes are still visible: they are hidden for only a third of the time.
-    private const float FlickerDepth = -0.5f;
-
     public static Routine WaitAndStart(float time, Action? act)
     {
         yield return Wait.Seconds(time);
@@ -126,7 +123,7 @@ public static class CoroutineExtention
         {
             var strength = (1 - MathF.Cos(time * MathF.PI / 2)).Clamped01;
             wave += (strength * FlickerSpeed + FlickerStart) * Clock.Delta;
-            Show(meshes, MathF.Sin(wave) > FlickerDepth);
+            Show(meshes, MathF.Sin(wave) > 0);
             yield return Wait.Frame;
         }
         Show(meshes, true);

@@ -33,7 +33,8 @@ public sealed class SignalBus(SignalBus? parent = null)
         if (listeners.Length == 0)
             channel.TellUnheard(type);
         foreach (var listener in listeners)
-            listener.Tell(signal);
+            if (listeners == channel.Listeners || Array.IndexOf(channel.Listeners, listener) >= 0) // an earlier one may have removed it
+                listener.Tell(signal);
     }
 
     /// Adds a listener. Adding the same method of the same object twice is an error.

@@ -989,6 +989,24 @@ public sealed class FightTests : EngineTest
     }
 
     [Fact]
+    public void A_hero_can_stand_on_a_barrel_and_walks_with_half_the_stick()
+    {
+        var hero = new Fight(_lab, "Zidavo").Hero;
+        Play(0.5f);
+        var floor = hero.Body.Position;
+        Assets.Load<SceneObject>("World/Barrel").Copy(Place.At(floor), null);
+        hero.Body.Transform.Position = floor + Vector3.Up * 2;
+        Play(2);
+        Assert.True(hero.State.IsOnGround);
+        Assert.InRange(hero.Body.Position.Y - floor.Y, 0.5f, 1.5f);
+
+        hero.Body.Transform.Position = floor + Vector3.Right * 3;
+        _lab.Input.Input.Value = new(new(0, 0.5f));
+        Play(1.5f);
+        Assert.Equal(hero.Movement.RunSpeed / 4, hero.Body.Velocity.Flat.Length(), 0.3f);
+    }
+
+    [Fact]
     public void A_barrel_breaks_when_he_is_hit_while_he_bends_for_it()
     {
         var fight = new Fight(_lab, "Vezi");

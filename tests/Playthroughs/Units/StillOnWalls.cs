@@ -5,11 +5,12 @@ namespace Korrin.Playthroughs.Units;
 public sealed class StillOnWalls
 {
     private const int Walls = 40;
+    private const float Tremble = 0.1f; // metres
     private static readonly Layers Houses = Layers.Of("Environment");
 
-    /// A hero who stands still on the wall of a house trembles slightly, which must not count as running.
+    /// Where the wall ends at his feet, he may hop on.
     [Fact]
-    public void Nobody_hangs_on_a_house_or_climbs_it_who_lets_go_of_the_stick()
+    public void Who_lets_go_of_the_stick_rests_on_the_wall_until_he_jumps()
     {
         using var game = new RunningGame { Mission = "LoseNicely" }.UntilPlay();
         var player = game.Services.Get<IPlayerProvider>();
@@ -17,6 +18,7 @@ public sealed class StillOnWalls
             locker.Disable();
         var faults = new List<string>();
         var runs = 0;
+        var rests = 0;
         foreach (var wall in FindWalls(player.Unit!.Body.Position).Take(Walls))
         {
             var hero = player.Unit!;
@@ -30,15 +32,19 @@ public sealed class StillOnWalls
             runs += hero.State.IsWallRunning ? 1 : 0;
             game.Player.Move(default);
             game.Update(60);
-            var height = hero.Body.Position.Y;
+            var place = hero.Body.Position;
             game.Update(200);
+            if (!hero.State.IsWallRunning || Vector3.Distance(hero.Body.Position, place) > Tremble)
+                continue;
+            rests++;
+            game.Player.Press("Jump");
+            game.Update(20);
             if (hero.State.IsWallRunning)
                 faults.Add($"The hero hangs at {hero.Body.Position:0.0}");
-            if (hero.Body.Position.Y > height + 2)
-                faults.Add($"The hero climbs by himself from {height:0.0} m to {hero.Body.Position:0.0}");
         }
         Assert.NoErrors(faults);
         Assert.True(runs > Walls / 2, $"Only {runs} walls were run up.");
+        Assert.True(rests > runs * 3 / 4, $"The hero rests on {rests} of {runs} walls.");
     }
 
     private static IEnumerable<Hit> FindWalls(Vector3 around)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-public sealed record PuzzleCompleteSignal;
+public sealed record PuzzleCompleteSignal : IActivityCompletedSignal;
 
 /// Raised when one of several parts is done.
 public sealed record PuzzlePartDoneSignal(LocalizationId Kind, int Done, int Count);

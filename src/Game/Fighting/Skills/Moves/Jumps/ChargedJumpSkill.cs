@@ -22,7 +22,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// Metres upwards after coming out from under the eaves. A lower jump would end before a steep gable.
     private const float LeastOverEaves = 6.5f;
 
-    private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
+    private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.25f;
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private readonly CoroutineContainer _fallAnimation = new();
     private float _targetHeight;

@@ -19,7 +19,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     private const float RoundEdge = 0.99f;
     private const float EscapeSeconds = 0.2f;
 
-    /// The speed in metres a second of a player who is pushed off enemies or barrels.
+    /// The speed in metres a second of a player who is pushed off enemies.
     private const float SlipSpeed = 6;
 
     /// The speed in metres a second of a player who is moved on to an edge.
@@ -210,7 +210,6 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var hit = result;
         if (HasJumped())
             hit = Sweep(LookDown(CastRadiusShare));
-        var isOnThing = hit.IsHit && Unit.IsPlayer() && hit.Collider.SceneObject.Layer == UnitUtils.DestroyableObjectLayer;
         var edge = hit;
         // Beside a wall, and for the player at an edge, only what is below the middle counts.
         if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround))
@@ -228,9 +227,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         var stands = hit.IsHit && carried == Vector3.Zero && !Unit.IsPlayer() && Unit.Body.HorizontalVelocity == Vector3.Zero;
         _trusted = stands ? (Clock.Frame + Trust, hit.Collider!.Transform.Version) : default;
         _surface?.TryMoveUnit(carried);
-        if (isOnGround && isOnThing)
-            StepDown();
-        else if (isOnGround && !hit.IsHit)
+        if (isOnGround && !hit.IsHit)
             SlipOff();
         if (isOnGround && edge.IsHit && edge.Normal.Y < RoundEdge && StandsStill())
             StepOnto(edge.Point);
@@ -363,9 +360,6 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         if (!Sweep(LookDown(ThinCastRadiusShare)).IsHit)
             Unit.Body.Move((edge - Unit.Body.Position).Flat.AtMost(ShiftSpeed * Clock.Delta));
     }
-
-    /// Moves the player off barrels and similar objects: forward, because there is often another barrel to the left or right.
-    private void StepDown() => Unit.Body.Move(Unit.Body.Forward * SlipSpeed * Clock.Delta);
 
     /// Whether another system has moved the unit since the cast, so that the result is no longer valid.
     private bool HasJumped() => Vector3.DistanceSquared(Unit.Body.ColliderCenter, _castFrom) > MostBetweenCasts * MostBetweenCasts;

@@ -173,7 +173,7 @@ public sealed class GroundedMovementState(
         if (_isBoostPressed)
             target *= settings.AccelerateSpeedScale;
         if (!State.PureStickDirection.IsZero())
-            target *= State.PureStickDirection.Length();
+            target *= State.PureStickDirection.LengthSquared(); // half the stick is a walk
         var rate = Speed < target ? Stats.MovementSpeedAcceleration : Stats.MovementSpeedFading;
         return float.MoveTowards(Speed, target, rate * Clock.Delta);
     }

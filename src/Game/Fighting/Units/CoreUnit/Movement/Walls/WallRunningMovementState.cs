@@ -151,7 +151,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         if (TryInvokeWebZipJump() || TryInvokeWebSwingJump())
             return;
         var isHalted = IsHalted();
-        if (isHalted && JoystickInput.IsZero())
+        if (isHalted && State.DisableMovementInput)
         {
             DropFromWall();
             return;
@@ -176,10 +176,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         var way = Vector3.Distance(Body.Position, _lastPosition);
         _lastPosition = Body.Position;
-        var speed = _cachedSpeed.Length();
-        // Without input the hero counts as stopped, even if a steep roof makes the body tremble.
-        var rests = JoystickInput.IsZero() && speed < SlowestRun;
-        _haltedSeconds = rests || way <= MathF.Max(speed, SlowestRun) * Clock.Delta * LeastProgress ? _haltedSeconds + Clock.Delta : 0;
+        // A player who lets go of the stick rests on the wall. Somebody else who holds the hero needs him on the ground.
+        var rests = JoystickInput.IsZero() && !State.DisableMovementInput;
+        var isStill = way <= MathF.Max(_cachedSpeed.Length(), SlowestRun) * Clock.Delta * LeastProgress;
+        _haltedSeconds = isStill && !rests ? _haltedSeconds + Clock.Delta : 0;
         return _haltedSeconds > LongestHalt;
     }
 

@@ -34,8 +34,12 @@ public sealed class WallRunningMovementStateSettings : Asset
     /// How far above the body a roof is looked for.
     public float RoofEdgeDistance { get; init; } = 14;
 
-    /// Metres of a pull up the wall that does not reach the roof.
-    public float JumpWebDistance { get; init; } = 7;
+    /// Metres of a pull up the wall that does not reach the roof: at most half of RoofEdgeDistance.
+    public float JumpWebDistance
+    {
+        get => MathF.Min(field, RoofEdgeDistance / 2);
+        init;
+    } = 7;
 
     /// The greatest angle in degrees between the camera's direction and the surface ahead.
     public float MaxSurfaceInclinationAngle { get; init; } = 100;
