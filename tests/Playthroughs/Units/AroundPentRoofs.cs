@@ -49,7 +49,9 @@ public sealed class AroundPentRoofs
         using var game = Begin(hero, "CandleStairs");
         var unit = game.Services.Get<IPlayerProvider>().Unit!;
         unit.Body.Transform.Position = roof.Wall.Point(roof.Length / 2, 4, roof.Reach / 2);
+        unit.Input.Hold("scene"); // otherwise he would rest on the wall
         game.Update(2 * Second);
+        unit.Input.Release("scene");
         var off = unit.Body.Position - roof.Wall.Origin;
         Assert.InRange(off.Y, 0, roof.Rise);
         Assert.True(unit.State.IsOnGround);

@@ -160,13 +160,16 @@ public sealed class HouseFronts : IDisposable
         Assert.True(hero.Body.Position.Y > 35, $"He is at {hero.Body.Position}.");
     }
 
+    /// A scene that holds the hero gets him off the wall.
     [Fact]
-    public void Whoever_lets_go_of_the_wall_above_a_shop_comes_down_on_its_tiles()
+    public void Who_is_held_on_the_wall_above_a_shop_comes_down_on_its_tiles()
     {
         var hero = _lab.MakeHero("Zidavo", new(-371, 15.7f, -198.1f));
         hero.Body.Forward = Vector3.Forward.Turned(52);
-        for (var i = 0; i < 240; i++)
+        for (var i = 0; i < 300; i++)
         {
+            if (i == 60)
+                hero.Input.Hold("scene");
             _lab.Drive(hero, Vector2.Zero);
             _engine.Update();
         }
