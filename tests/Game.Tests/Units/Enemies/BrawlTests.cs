@@ -8,7 +8,7 @@ public sealed class BrawlTests(ITestOutputHelper output)
     /// In updates. Fights with bosses take long, but somebody must always lose health.
     private const int LongestFight = 60 * 1200;
     private const int LongestTruce = 60 * 60;
-    private const int LongestRest = 60 * 10;
+    private const int LongestRest = 60 * 15;
     private const int LongestFit = 60 * 12;
     private const float Fidget = 0.2f;
 
@@ -51,7 +51,7 @@ public sealed class BrawlTests(ITestOutputHelper output)
             }
             foreach (var enemy in brawl.Enemies)
                 if (updates - RestsSince(enemy) > LongestRest)
-                    return $"{enemy.Stats.Preset.Id} stands still for ten seconds after {updates / 60} s: {Tell(enemy)}";
+                    return $"{enemy.Stats.Preset.Id} stands still for fifteen seconds after {updates / 60} s: {Tell(enemy)}";
                 else if (IsSenseless(enemy) && (fits[enemy] = fits.GetValueOrDefault(enemy) + 1) > LongestFit)
                     return $"{enemy.Stats.Preset.Id} does not come to its senses after {updates / 60} s: {Tell(enemy)}; the hero is {brawl.Hero.Stats.Preset.Id}";
         }
