@@ -163,6 +163,11 @@ public sealed class RewardWalkTests : IDisposable
         var card = outfits.Single(cell => cell.SkinId.Value == outfit.ToString());
         card.TryGetSkin.Execute(card);
         Assert.True(Get<ICharacterSkinSetProvider>().Get().HasSkin(outfit));
+        // Its hero has not joined yet, and shows it on the stand.
+        _game.Update(2);
+        Assert.True(card.IsSelected.Value);
+        var shown = Get<UnitStand>().CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children);
+        Assert.Contains(shown, figure => Path.GetFileName(figure.Costume.Path) == "LanternDancer");
         Assert.NoErrors(_game.Errors);
     }
 

@@ -56,7 +56,6 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
                 AdsButton.IsInteractive = time.Length == 0;
             }
         );
-        Follow(model.LockedReason, reason => Locked.Find<LocalizedLabel>()!.Term = reason);
         ShowEach(model.ComboViewModels, CombosParent);
         OnClick(UnlockButton, () => model.TryObtainForPrice.Execute(model.SkillId.Value));
         OnClick(AdsButton, model.AdsClick);

@@ -54,9 +54,6 @@ public sealed class SkillDetailsViewModel : ComponentViewModelBase
     public ReactiveProperty<string> SkillName { get; } = new("");
     public ReactiveProperty<string> SkillDescription { get; } = new("");
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
-
-    /// Why the skill cannot be learnt yet; a term.
-    public ReactiveProperty<string> LockedReason { get; } = new("heroes_screen/Locked");
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
 
     /// 0 is free.

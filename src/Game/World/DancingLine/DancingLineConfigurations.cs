@@ -25,7 +25,7 @@ public sealed record DancingLineLevelConfig
     /// Tiles a second. A tile is a metre long.
     public float PlayerSpeed { get; init; } = 6;
 
-    /// If false, the dance begins forwards and first turns to the right; if true, the other way round.
+    /// If true, the dance begins forwards and first turns to the right; if false, the other way round.
     public bool IsLeftTurn { get; init; }
     public IReadOnlyList<LevelSegment> Segments { get; init; } = [];
 

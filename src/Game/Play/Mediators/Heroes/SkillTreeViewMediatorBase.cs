@@ -182,7 +182,6 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         if (price is not null)
             Details.PriceIcon.Value = resourceViewConfiguration.GetIcon(price);
         Details.CanPay.Value = cell.CanUpgradeSkill.Value;
-        Details.LockedReason.Value = "heroes_screen/Locked";
         Details.SkillState.Value = cell.SkillState.Value;
     }
 

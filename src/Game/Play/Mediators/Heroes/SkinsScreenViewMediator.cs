@@ -209,6 +209,9 @@ public sealed class SkinsScreenViewMediator(
     {
         characterSkinService.Wear(id);
         FillAll();
-        Mark(characterProvider.Get(selectionProvider.SelectedCharacterId!).CurrentSkin);
+        Mark(id);
+        // Heroes whom the player does not have yet show the outfit only on the stand.
+        if (characterProvider.Find(id) is null)
+            ShowOnStand(id);
     }
 }
