@@ -165,7 +165,6 @@ public sealed class PreviewCharacterViewMediator(
 
     private void GiveCake(CharacterId hero)
     {
-        var before = unitStand.Percent.CurrentValue * 100;
         var partsBefore = _viewModel.Parts.Value;
         trust.GiveCake(hero);
         if (hero != CurrentCharacter)
@@ -173,7 +172,7 @@ public sealed class PreviewCharacterViewMediator(
         SetCharacter(hero);
         // The figure is revealed slowly, so that the player sees how trust grows.
         var now = unitStand.Percent.CurrentValue * 100;
-        unitStand.SetBlackoutPercent(before);
+        unitStand.SetBlackoutPercent(partsBefore * 100f / _viewModel.PartsRequired.Value);
         unitStand.SetNextPercent(now);
         _viewModel.PlayPercentChangeAnimation.Execute(partsBefore);
     }
