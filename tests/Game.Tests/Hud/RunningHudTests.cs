@@ -247,20 +247,24 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
-    public void The_first_key_brings_the_first_hero_who_is_not_in_play()
+    public void A_hero_keeps_the_number_whoever_is_in_play()
     {
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
         _game.Update(30);
         Assert.Equal([false, true], Cards());
-        Tap(Key.Digit1);
-        Assert.Equal("Vezi", Hero.Stats.Preset.Id);
-        Assert.Equal([true, false], Cards());
+        for (var press = 0; press < 2; press++)
+        {
+            Tap(Key.Digit2);
+            Assert.Equal("Vezi", Hero.Stats.Preset.Id);
+            Assert.Equal([true, false], Cards());
+            _game.Update(60);
+        }
 
         // After the hero's death the whole squad goes to the resting place, so no other hero is offered.
         Hero.DeathHandler.ForceDeath();
         _game.Update(30);
         Assert.Equal([false, false], Cards());
-        Tap(Key.Digit1);
+        Tap(Key.Digit2);
         Assert.Equal("Vezi", Hero.Stats.Preset.Id);
         for (var i = 0; i < 600 && Hero.State.IsDead; i++)
             _game.Update();
@@ -277,7 +281,7 @@ public sealed class RunningHudTests : IDisposable
         _game.Update(30);
         var buttons = Model<InputPopupViewModel>();
         buttons.IsHeroSenseButtonAnimationPlayed.Value = true; // something was near
-        Tap(Key.Digit1);
+        Tap(Key.Digit2);
         Assert.False(buttons.IsHeroSenseButtonAnimationPlayed.Value);
     }
 
@@ -348,12 +352,12 @@ public sealed class RunningHudTests : IDisposable
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
         squad.SetMemberHealth(new("Vezi"), 0);
         _game.Update(30);
-        Tap(Key.Digit1);
+        Tap(Key.Digit2);
         Assert.Equal(("RespawnViewMediator", 0), (Views.CurrentViewName, Clock.Scale));
         Model<RespawnViewModel>().WatchAdButton.Click.Execute();
         _game.Update(10);
         // A second press of the same key does not change the hero again.
-        Tap(Key.Digit1);
+        Tap(Key.Digit2);
         Assert.Equal(("Vezi", 1, 1), (Hero.Stats.Preset.Id.ToString(), Hero.State.HealthNormalized, Clock.Scale));
         Assert.True(Views.IsCurrentViewBattleScreen);
         Assert.NoErrors(_game.Errors);

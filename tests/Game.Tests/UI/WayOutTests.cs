@@ -43,6 +43,29 @@ public sealed class WayOutTests
         Assert.True(traps.Count == 0, string.Join("\n", traps));
     }
 
+    [Theory]
+    [InlineData(Key.PadSouth, Key.PadEast)]
+    [InlineData(Key.Enter, Key.Escape)]
+    public void No_takes_back_the_question_before_it_closes_the_window(Key yes, Key no)
+    {
+        using var game = new RunningGame().UntilPlay();
+        game.Player.Press("OpenSettings");
+        game.Update(60);
+        var button = Scenes.Find<SettingsPopupView>()!.QuitButton;
+        var face = button.Get<ButtonFace>();
+        var calm = face.Text;
+        Ui.Focus = button.SceneObject;
+        game.Player.Press(yes);
+        game.Update(5);
+        Assert.NotEqual(calm, face.Text);
+        game.Player.Press(no);
+        game.Update(60);
+        Assert.Equal((calm, 0), (face.Text, Clock.Scale));
+        game.Player.Press(no);
+        game.Update(60);
+        Assert.Equal(1, Clock.Scale);
+    }
+
     /// Windows that are opened from a window must have a way out, too.
     private static bool Leave(RunningGame game, string hands)
     {

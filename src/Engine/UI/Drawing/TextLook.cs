@@ -9,6 +9,11 @@ public sealed record TextLook
 
     public float Size { get; init; } = 22;
 
+    /// How many times as large the text may be while a gamepad is in use, for players on a sofa. It grows only as far as its box has room.
+    public float GrowthForPad { get; init; } = 1;
+
+    public float Growth => Current.Input.Kind == InputKind.Pad ? GrowthForPad : 1;
+
     /// Half the width of the pen, for capitals that are 9 high: 0.60 regular, 0.95 bold, 1.30 black.
     public float Weight { get; init; } = Regular;
 

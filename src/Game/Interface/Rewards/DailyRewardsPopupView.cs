@@ -90,6 +90,7 @@ public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
         var thing = RewardImage.Get<UiBox>();
         thing.Size = new(IsToday ? TodaysThing : ThingOfOthers);
         thing.Offset = new(0, IsToday ? 50 : 30);
+        PlaceFigure();
         RewardAmount.FontSize = IsToday ? TodaysAmount : AmountOfOthers;
     }
 }

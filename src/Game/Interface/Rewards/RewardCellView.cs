@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korrin.Visuals;
 using R3;
 
 namespace Korrin.UI;
@@ -40,6 +41,10 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
     where T : RewardCellViewModel
 {
     private const float PulseSeconds = 1;
+
+    /// The height of the label's band, and the width of a figure over that of the card.
+    private const float Band = 44;
+    private const float FigureWidth = 1.12f;
     private static readonly Color Later = new(0.55f, 0.58f, 0.72f);
     private Tween _pulse;
 
@@ -56,7 +61,14 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
     protected override void OnBind(T model)
     {
         Follow(model.RewardBg, sprite => RewardBg.Sprite = sprite);
-        Follow(model.RewardImage, sprite => RewardImage.Sprite = sprite);
+        Follow(
+            model.RewardImage,
+            sprite =>
+            {
+                RewardImage.Sprite = sprite;
+                PlaceFigure();
+            }
+        );
         Follow(model.RewardScale, scale => RewardImage.Transform.LocalScale = new(scale));
         Follow(model.RewardLabel, label => RewardLabel.SetTermOrRawText(label));
         Follow(model.RewardAmount, Show);
@@ -90,6 +102,17 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
         RewardLabel.SetParameter("Param1", amount.ToString(CultureInfo.InvariantCulture));
         RewardAmount.Text = Texts.Number(amount);
         RewardAmount.SceneObject.IsActive = amount > 0;
+    }
+
+    /// A figure stands on the label's band, and the card's edges cut it. Other pictures keep their place.
+    protected void PlaceFigure()
+    {
+        if (!Portraits.Has(RewardImage.Sprite))
+            return;
+        var card = Get<UiBox>().Size;
+        var size = card.X * FigureWidth;
+        RewardImage.Box.Size = new(size);
+        RewardImage.Box.Offset = new(0, Band + (size - card.Y) / 2);
     }
 
     protected void StopPulse()

@@ -25,8 +25,6 @@ public sealed class SimpleShopPopupViewModel : PopupViewModelBase
     public ReactiveProperty<SimpleShopActionButtonState> ButtonState { get; } = new(SimpleShopActionButtonState.Locked);
     public ReactiveProperty<bool> CanExecuteAction { get; } = new();
 
-    /// Whether the next press on the button pays: the first press only asks for confirmation.
-    public ReactiveProperty<bool> IsSure { get; } = new();
     public ReactiveProperty<int> ResourceAmount { get; } = new();
     public ReactiveProperty<bool> DisableCloseButton { get; } = new();
 
@@ -41,6 +39,8 @@ public sealed class SimpleShopPopupViewModel : PopupViewModelBase
 public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel>
 {
     private const string Names = "equipment/";
+
+    private SecondPress _purchase = null!;
 
     public required Button PreviousButton { get; init; }
     public required Button NextButton { get; init; }
@@ -57,9 +57,22 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
     public required SceneObject EquipStateRoot { get; init; }
     public required SceneObject UnequipStateRoot { get; init; }
 
+    protected override void OnPrepared() => _purchase = new(ActionButton, ShowBuy);
+
+    protected override void OnFrame() => _purchase.Update();
+
+    protected override void OnDisabled() => _purchase.Forget();
+
     protected override void OnBind(SimpleShopPopupViewModel model)
     {
-        Follow(model.Title, title => TitleText?.Term = Names + title);
+        Follow(
+            model.Title,
+            title =>
+            {
+                TitleText?.Term = Names + title;
+                _purchase.Forget();
+            }
+        );
         Follow(
             model.PriceLabel,
             price =>
@@ -81,13 +94,12 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
             model.ButtonState,
             state =>
             {
-                ShowBuy();
+                ShowBuy(isAsking: false);
                 LockedStateRoot.IsActive = state == SimpleShopActionButtonState.Locked;
                 EquipStateRoot.IsActive = state == SimpleShopActionButtonState.Equip;
                 UnequipStateRoot.IsActive = state == SimpleShopActionButtonState.Unequip;
             }
         );
-        Follow(model.IsSure, _ => ShowBuy());
         Follow(model.CanExecuteAction, can => ActionButton.IsInteractive = can);
         Follow(model.ResourceAmount, amount => ResourceLabel?.Text = Texts.Number(amount));
         Follow(model.DisableCloseButton, isDisabled => CloseButton.SceneObject.IsActive = !isDisabled);
@@ -99,15 +111,16 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
             () =>
             {
                 model.ActionPosition.Value = ActionButton.Transform.Position;
-                model.ExecuteAction.Execute();
+                if (model.ButtonState.Value != SimpleShopActionButtonState.Buy || _purchase.Press())
+                    model.ExecuteAction.Execute();
             }
         );
+    }
 
-        void ShowBuy()
-        {
-            var isForSale = model.ButtonState.Value == SimpleShopActionButtonState.Buy;
-            BuyStateRoot.IsActive = isForSale && !model.IsSure.Value;
-            SureStateRoot.IsActive = isForSale && model.IsSure.Value;
-        }
+    private void ShowBuy(bool isAsking)
+    {
+        var isForSale = ViewModel!.ButtonState.Value == SimpleShopActionButtonState.Buy;
+        BuyStateRoot.IsActive = isForSale && !isAsking;
+        SureStateRoot.IsActive = isForSale && isAsking;
     }
 }

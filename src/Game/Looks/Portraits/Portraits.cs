@@ -34,6 +34,8 @@ public static class Portraits
             }
         );
 
+    public static bool Has(Sprite? picture) => Known.Any(known => known.Value == picture);
+
     /// The work that paints a figure and keeps the painting, to be called on any thread; null if it is kept already.
     public static Action? MakeAhead(Costume costume, Sitting sitting)
     {

@@ -402,6 +402,7 @@ public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracer
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         influencer?.State.Attributes.Hold(this, Busy);
+        influencer?.Input.Hold(this); // otherwise the right stick would turn the camera behind the drawing
         try
         {
             var response = await shapeTracerService.WaitUntilShapeTracedAsync(new(config.ShapeId), cancellationToken);
@@ -410,6 +411,7 @@ public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracer
         }
         finally
         {
+            influencer?.Input.Release(this);
             influencer?.State.Attributes.Release(this);
         }
     }

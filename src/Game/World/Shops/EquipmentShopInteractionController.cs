@@ -108,7 +108,6 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             MovePreviewOver(id);
             _selectedPreview = SpawnItem(id, SelectedPreviewPoint);
         }
-        PopupViewModel.IsSure.Value = false;
         RefreshPopupState();
     }
 
@@ -228,12 +227,8 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         return true;
     }
 
-    /// The first press only asks for confirmation, so that a press by mistake costs nothing.
     private void Buy(EquipmentShopItemConfig item)
     {
-        PopupViewModel.IsSure.Value = !PopupViewModel.IsSure.Value;
-        if (PopupViewModel.IsSure.Value)
-            return;
         var response = EquipmentShop.TryPurchase(item);
         GlobalAudioPlayer.PlaySFX(response == ResponseState.Success ? "Buy" : "Refuse");
         if (response == ResponseState.Success)

@@ -49,19 +49,13 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
             HeroSquadLoopingSpinner.Reset(0);
     }
 
-    /// The visible cards show the heroes' keys in order. Gamepads have only a key for the next hero: it is shown on that hero's card.
+    /// Each hero keeps his key, whoever is in play. Gamepads have only a key for the next hero: it is shown on that hero's card.
     protected override void OnFrame()
     {
-        var next = 0;
         var played = _members.Find(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected);
         var beside = Input.Kind == InputKind.Pad ? ViewModel!.Beside(played?.ViewModel, 1) : null;
         for (var i = 0; i < _members.Count; i++)
-        {
-            if (next >= HeroKeys.Length || !_members[i].ViewModel!.IsVisible.Value)
-                continue;
-            var key = HeroKeys[next++];
-            _members[i].Prompt?.Action = _members[i].ViewModel == beside ? NextHeroKey : key;
-        }
+            _members[i].Prompt?.Action = _members[i].ViewModel == beside ? NextHeroKey : HeroKeys.ElementAtOrDefault(i) ?? "";
     }
 
     protected override void OnMakeVisible() => Canvas.IsOn = true;

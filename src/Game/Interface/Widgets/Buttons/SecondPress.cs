@@ -1,15 +1,31 @@
 namespace Korrin.UI;
 
-/// For actions that cannot be undone: the first press asks, a second one soon afterwards confirms. Moving to another widget cancels the
-/// question.
+/// For actions that cannot be undone: the first press asks, a second one soon afterwards confirms. "Back" answers with no, and so does
+/// moving to another widget.
 public sealed class SecondPress(Button button, Action<bool> showQuestion)
 {
     /// Real seconds.
     private const float DoubtSeconds = 4;
 
+    private static SecondPress? _open;
     private double _askedUntil;
 
     private bool IsAsking => _askedUntil > 0;
+
+    private bool CanBeAnswered => button is { IsAlive: true, CanBeUsed: true };
+
+    /// Answers the open question with no if the player presses "Back". Whatever else the key does must call this first.
+    public static void HearNo()
+    {
+        if (_open is not { CanBeAnswered: true })
+            return;
+        foreach (var binding in Input.Action("Back").Bindings)
+            if (Input.IsPressed(binding.Key))
+            {
+                Input.Take(binding.Key);
+                _open.Forget();
+            }
+    }
 
     /// True when this press confirms the action.
     public bool Press()
@@ -28,6 +44,7 @@ public sealed class SecondPress(Button button, Action<bool> showQuestion)
     /// Call it every frame, so that the question times out.
     public void Update()
     {
+        HearNo();
         if (IsAsking && (Clock.RealNow > _askedUntil || Ui.Focus is { } focus && focus != button.SceneObject))
             Ask(false);
     }
@@ -35,6 +52,7 @@ public sealed class SecondPress(Button button, Action<bool> showQuestion)
     private void Ask(bool isAsking)
     {
         _askedUntil = isAsking ? Clock.RealNow + DoubtSeconds : 0;
+        _open = isAsking ? this : null;
         showQuestion(isAsking);
     }
 }

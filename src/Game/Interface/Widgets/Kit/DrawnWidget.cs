@@ -2,8 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// A widget that the pen draws as a whole. It is drawn again when the hero's colour, the language, the input device or the window's size
-/// changes.
+/// A widget that the pen draws as a whole. It is drawn again when the hero's colour, the language or the window's size changes.
 public abstract class DrawnWidget : UiGraphic
 {
     protected static Color AccentInk => Accent.Ink.Value;
@@ -12,14 +11,12 @@ public abstract class DrawnWidget : UiGraphic
     {
         WhileEnabled(Accent.Ink.Subscribe(_ => Redraw()));
         Texts.LanguageChanged += Redraw;
-        Input.KindChanged += Redraw;
         Screen.Resized += Redraw;
     }
 
     protected override void OnDisabled()
     {
         Texts.LanguageChanged -= Redraw;
-        Input.KindChanged -= Redraw;
         Screen.Resized -= Redraw;
     }
 

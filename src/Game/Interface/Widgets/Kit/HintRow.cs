@@ -11,6 +11,8 @@ public sealed class HintRow : DrawnWidget
     private IReadOnlyList<KeyHint> _hints = [];
     private bool _isFocusUsed;
 
+    private static TextLook Words => Looks.Caption.In(Theme.Paper) with { Size = Looks.Caption.Size * Looks.Caption.Growth };
+
     public IReadOnlyList<KeyHint> Hints
     {
         get => _hints;
@@ -28,10 +30,7 @@ public sealed class HintRow : DrawnWidget
         var at = new Vector2(Box.Area.Min.X, Box.Area.Center.Y);
         if (HasPlate)
         {
-            var width =
-                Hints.Sum(hint =>
-                    KeyCap.Width(hint.Action, CapSize) + Gap + pen.Measure(Say(hint.Text), Looks.Caption.In(Theme.Paper)) + Space
-                ) - Space;
+            var width = Hints.Sum(hint => KeyCap.Width(hint.Action, CapSize) + Gap + pen.Measure(Say(hint.Text), Words) + Space) - Space;
             pen.Shape(new UiShape(Rect.Around(Box.Area.Center, new(width + 2 * Margin, Box.Area.Size.Y)), Theme.Night) { Radius = 12 });
             at.X = Box.Area.Center.X - width / 2;
         }
@@ -40,7 +39,7 @@ public sealed class HintRow : DrawnWidget
             var width = KeyCap.Width(action, CapSize);
             KeyCap.Draw(pen, action, at + new Vector2(width / 2, 0), CapSize);
             at.X += width + Gap;
-            at.X += pen.Text(Say(text), at - new Vector2(0, 7), Looks.Caption.In(Theme.Paper)) + Space;
+            at.X += pen.Text(Say(text), at - new Vector2(0, 7), Words) + Space;
         }
     }
 }

@@ -7,9 +7,12 @@ public static class KeyCap
 
     /// Pixels: in a small window the interface shrinks, but the text on a key must stay readable.
     private const float LeastHeight = 21;
+
+    /// Units: players with a gamepad read its signs from a sofa.
+    private const float LeastHeightForPad = 40;
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
 
-    /// Draws nothing when the device has no key for the action. In small windows the key is larger than its place. Growth chooses the
+    /// Draws nothing when the device has no key for the action. In small windows and for gamepads the key is larger than its place. Growth chooses the
     /// direction, so that the key covers nothing: -1 down, 1 up, 0 both.
     public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false, int growth = 0)
     {
@@ -55,7 +58,12 @@ public static class KeyCap
         return Ui.Focus is null ? keys[0] : keys.FirstOrDefault(key => !key.IsOnMouse, keys[0]);
     }
 
-    private static float Readable(float size) => Screen.Size.Y > 0 ? MathF.Max(size, LeastHeight * Theme.Lines / Screen.Size.Y) : size;
+    private static float Readable(float size)
+    {
+        if (Input.Kind == InputKind.Pad)
+            size = MathF.Max(size, LeastHeightForPad);
+        return Screen.Size.Y > 0 ? MathF.Max(size, LeastHeight * Theme.Lines / Screen.Size.Y) : size;
+    }
 
     private static float Width(string icon, string name, float size) =>
         icon.Length > 0 || Font.Standard is not { } font ? size : MathF.Max(size, UiPen.Measure(font, name, Letters(size)) + size * 0.5f);

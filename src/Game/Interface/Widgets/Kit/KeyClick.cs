@@ -29,6 +29,7 @@ public sealed class KeyClick : SceneComponent
 
     protected override void OnFrame()
     {
+        SecondPress.HearNo();
         foreach (var key in Keys)
         {
             if (!Input.IsPressed(key))

@@ -36,8 +36,6 @@ public sealed class HeroSquadViewMediator(
     private readonly CoroutineContainer _calling = new();
     private CharacterId? _called;
 
-    /// The heroes on the cards in their order before the present switch, until it is finished.
-    private IHeroSquadMember[]? _seenCards;
     private HeroSquadViewModel _squadModel = null!;
     private bool _isEnabled;
     private bool _isTimeScaleChangedBySpinner;
@@ -250,10 +248,7 @@ public sealed class HeroSquadViewMediator(
             )
         )
             EndSkills();
-        var cards = Cards.ToArray();
         var response = squadService.TrySelectMember(characterId);
-        if (response == SelectSquadHeroResponse.Success)
-            _seenCards = cards;
         if (response is SelectSquadHeroResponse.Success or SelectSquadHeroResponse.AlreadySelected)
             _squadModel.BlockHeroSelection.Execute(SwitchMembersLockTime);
         if (response != SelectSquadHeroResponse.Dead)
@@ -275,10 +270,8 @@ public sealed class HeroSquadViewMediator(
 
     private void LockForBigFinish(SkillStartSignal signal)
     {
-        if (signal.Skill is not FatalitySkill)
-            return;
-        _seenCards = null;
-        _squadModel.BlockHeroSelection.Execute(BigFinishLockTime);
+        if (signal.Skill is FatalitySkill)
+            _squadModel.BlockHeroSelection.Execute(BigFinishLockTime);
     }
 
     private void SetInputState(string action, ButtonState state, float duration)
@@ -290,15 +283,13 @@ public sealed class HeroSquadViewMediator(
 
     private bool IsFinishing => playerProvider.Unit is { IsExist: true } hero && hero.HasAttribute(UnitAttributesUtility.Finishing);
 
-    private IEnumerable<IHeroSquadMember> Cards => squadService.Members.Where(member => !member.IsSelected);
-
     private IHeroSquadMember? FindByKey(string action)
     {
         var members = squadService.Members;
         if (members.Count == 0)
             return null;
         if (Array.IndexOf(HeroKeys, action) is >= 0 and var place)
-            return (IsLocked && _seenCards is { } seen ? seen : Cards).ElementAtOrDefault(place);
+            return members.ElementAtOrDefault(place);
         var step = action switch
         {
             "PreviousHero" => -1,
