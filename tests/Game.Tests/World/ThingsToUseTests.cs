@@ -212,6 +212,10 @@ public sealed class ThingsToUseTests : IDisposable
         TieKnot();
         Assert.True(Comes(() => conjurer.HasAttribute(UnitAttributesUtility.Invisible)), "No wind hides him.");
         Assert.True(Comes(() => !conjurer.Body.Transform.SceneObject.IsActive));
+        Assert.True(
+            conjurer.Body.Transform is { Parent.SceneObject.Name: "OnTheTrunk", LocalPosition: var place } && place.Length() < 0.1f,
+            "He has not come out on the trunk."
+        );
         _game.Update(60);
         Assert.NotEqual(before, Hero.Stats.Preset.Id);
         Assert.False(Hero.State.DisableMovementInput || Hero.HasAttribute(UnitAttributesUtility.Invulnerable));

@@ -115,7 +115,7 @@ public sealed class AttiraSkill(
         if (_held is null)
             return;
         physicsSettings.RequestHighPrecision(GetType());
-        _line = new(Data.SpringMaterial, Data.WidthMultiplier, Data.SpringColors, Data.PointsCount, Data.HeightCurve);
+        _line = new(Data.SpringMaterial, Data.WidthMultiplier, Data.SpringColors, Math.Max(2, Data.PointsCount), Data.HeightCurve);
         _pull.Start(Pull(target, _held));
     }
 

@@ -185,7 +185,7 @@ public sealed class TeleportTargetAction : WorldStep
     protected override void Do()
     {
         var owner = Owner!.Body.Transform;
-        owner.AttachTo(TargetObject);
+        owner.AttachTo(TargetObject, Place.Origin);
         owner.LocalScale = InteractableObjectScale;
         Service<EffectsPoolsManger>().ShowAt(TeleportEffectId, TargetObject.Position);
     }
