@@ -7,6 +7,5 @@ public static class InteractableButtonsBindingUtility
         container.Bind<InteractableButtonsService>();
         container.Bind<InteractableButtonViewModelFactory>();
         container.Bind<InteractableButtonViewService>();
-        container.Bind<StrayWeapons>();
     }
 }

@@ -11,6 +11,7 @@ public static class PlayerBindingUtility
         container.Bind<SeaRescue>();
         container.Bind<HeroSquadService>();
         container.Bind<PlayerFactory>();
+        container.Bind<StrayWeapons>();
         container.Bind<HeroSquadMediator>();
         container.Bind<PlayerUnitController>();
         container.Bind<AutoBattleManager>();

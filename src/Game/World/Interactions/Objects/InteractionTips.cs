@@ -32,11 +32,15 @@ public sealed class InteractionTipConfigurations : Asset, IInteractionTipConfigu
     public Sprite GetSprite(InteractionTipType tip) => (Entries.FirstOrDefault(entry => entry.Type == tip) ?? DefaultConfig).Sprite;
 }
 
-/// A small sign beside a thing that shows what it needs. It faces the camera, and is hidden while the player watches a scene or a talk.
+/// A small sign beside a thing that shows what it needs. It faces the camera, and is hidden while the player watches a scene or a talk, or
+/// is too far away to read it.
 public sealed class SpriteInteractionTipController : SceneComponent
 {
     /// How fast a detached sign follows its thing: the share of the remaining way, a second.
     private const float Haste = 20;
+
+    /// Metres from the camera.
+    private const float Readable = 30;
 
     private IInteractionTipConfigurations? _configurations;
     private Transform? _parent;
@@ -103,11 +107,11 @@ public sealed class SpriteInteractionTipController : SceneComponent
             Transform.Position = Vector3.Lerp(Transform.Position, parent.Position + _parentOffset, (Clock.Delta * Haste).Clamped01);
         }
         Transform.LocalScale = _size * WorldSpaceIndicator.SizeAt(Transform.Position);
-        foreach (var part in Transform.Children)
-            part.SceneObject.IsActive = _watched is not { IsWatching: true };
         if (Graphics.MainCamera is not { } camera)
             return;
         var way = camera.Transform.Position - Transform.Position;
+        foreach (var part in Transform.Children)
+            part.SceneObject.IsActive = _watched is not { IsWatching: true } && way.Length() < Readable;
         // The sign's forward direction points away from the camera, because the picture is on its back.
         Transform.Rotation = Quaternion.Look(-(LockYRotation ? way.Flat : way));
     }
