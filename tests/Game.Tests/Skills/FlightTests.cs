@@ -124,6 +124,17 @@ public sealed class FlightTests : EngineTest
         Assert.True(hero.State.FloatInAir);
     }
 
+    [Fact]
+    public void A_sidestep_in_a_fall_sinks_and_keeps_its_speed()
+    {
+        var hero = _lab.MakeHero("Zidavo", Vector3.Up * 100);
+        Fly(hero, Ahead, 1);
+        var speed = hero.Body.Velocity.Z;
+        _lab.Input.Press("Evade");
+        Assert.InRange(Fly(hero, Ahead, 0.45f), -6, -3);
+        Assert.True(hero.Body.Velocity.Z >= speed);
+    }
+
     /// Automatic fighting brings fliers down to the enemies.
     [Theory]
     [InlineData("WizardGirl")]

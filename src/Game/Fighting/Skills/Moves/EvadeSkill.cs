@@ -13,6 +13,9 @@ public sealed class EvadeSkill(
     /// Metres a second. Slower movement does not count as running.
     private const float SlowestRun = 0.5f;
 
+    /// Metres a second that a falling unit loses in height.
+    private const float SinkSpeed = 10;
+
     /// Degrees between the way straight back and the way that an enemy takes.
     private const float SideStep = 60;
 
@@ -33,8 +36,7 @@ public sealed class EvadeSkill(
         _isInAir = !Unit.State.IsOnGround;
         Unit.ResetSkinLookDirection();
         _selectedTarget = FoundTargets.Count > 0 && !_isInAir && Dice.NextSingle() <= Data.ForwardEvadeChance ? FoundTargets[0] : null;
-        // A unit that flies low would land by it.
-        if (!Unit.State.FloatInAir)
+        if (!_isInAir)
             this.StickToGroundAsync().Forget();
         _evadeDirection = GetDirection();
         Unit.Movement.LookAtTarget(UnitBody.Position + _evadeDirection, ignoreState: true);
@@ -158,6 +160,9 @@ public sealed class EvadeSkill(
     private Routine Move()
     {
         var velocity = (_evadeDirection.Flat * GetSpeed()).AtMost(Data.MaxSpeed);
+        // A unit that flies low would land by it.
+        if (_isInAir && !Unit.State.FloatInAir)
+            velocity.Y = -SinkSpeed;
         while (IsRunning && Unit.IsExist)
         {
             UnitBody.Velocity = IsBlocked(velocity) ? Vector3.Zero : velocity;
