@@ -67,6 +67,24 @@ public sealed class WeaponTests : EngineTest
     }
 
     [Fact]
+    public void A_weapon_below_a_ledge_is_still_there_when_he_steps_down()
+    {
+        _enemy.Weapons.EquipWeapon(Assets.Load<WeaponPreset>("Weapons/StapleGun"));
+        var lost = _enemy.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: false)!;
+        Pass(1);
+        lost.RigidBody!.IsKinematic = true;
+        var ledge = new SceneObject("Ledge") { Layer = UnitUtils.EnvironmentLayer };
+        ledge.Transform.Position = lost.Transform.Position;
+        ledge.Add(new Collider { Shape = Shape.Box(new(2, 1.9f, 2)) });
+        _hero.Body.Transform.Position = lost.Transform.Position + Vector3.Up;
+        Pass(0.5f);
+        Assert.Contains(lost, _hero.Weapons.WeaponsAround);
+        ledge.DestroyNow();
+        Pass(0.5f);
+        Assert.Contains(lost, _hero.Weapons.WeaponsAround);
+    }
+
+    [Fact]
     public void Whoever_stands_still_is_shot_and_whoever_dodges_is_not()
     {
         var skill = _enemy.CombatManager.ActiveSkills!.Add(Assets.Load<WeaponShootSkillModel>("Skills/Enemies/SmallPrint/Staples"));

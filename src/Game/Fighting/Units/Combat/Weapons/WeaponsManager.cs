@@ -8,8 +8,8 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
     /// The family of skills that pick up and drop weapons. They do not control the pose of the arms.
     private const string InteractionFamily = "Interaction";
 
-    /// Metres from the middle of the body; what lies farther off is no longer around.
-    private const float Around = 1.8f;
+    /// Metres from the line between feet and head, a little more than the trigger of a weapon reaches. What lies farther off is forgotten.
+    private const float Around = 1.6f;
 
     private readonly List<WeaponController> _equippedWeapons = [];
     private readonly List<WeaponController> _lastDroppedWeapons = [];
@@ -220,9 +220,12 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
             _weaponsAround.Add(weapon);
     }
 
-    private void ForgetGone()
+    private void ForgetGone() => _weaponsAround.RemoveAll(weapon => !weapon.IsExist || !IsAround(weapon.Transform.Position));
+
+    private bool IsAround(Vector3 place)
     {
-        var here = Unit.Body.ColliderCenter;
-        _weaponsAround.RemoveAll(weapon => !weapon.IsExist || Vector3.Distance(weapon.Transform.Position, here) > Around);
+        var feet = Unit.Body.Position;
+        var nearest = VectorUtility.GetClosestPointOnLine(place, feet, feet + Vector3.Up * Unit.Body.Height);
+        return Vector3.Distance(place, nearest) <= Around;
     }
 }
