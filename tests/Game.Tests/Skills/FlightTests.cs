@@ -107,6 +107,22 @@ public sealed class FlightTests : EngineTest
         Assert.Equal(usual, hero.Body.Velocity.Z, 0.5f);
     }
 
+    /// The right thumb has to steer meanwhile.
+    [Theory]
+    [InlineData("WizardMain")]
+    [InlineData("WizardBoy")]
+    [InlineData("RidiVir")]
+    public void The_left_trigger_doubles_the_speed_of_a_flight(string name)
+    {
+        Assert.Contains(Input.Action("Faster").Bindings, binding => binding.Key == Key.PadLeftTrigger);
+        var hero = Start(name, UnitAttributesUtility.FloatInAir);
+        Fly(hero, Ahead, 3);
+        var usual = hero.Body.Velocity.Z;
+        _lab.Input.Press("FlightBoost");
+        Fly(hero, Ahead, 3);
+        Assert.Equal(2, hero.Body.Velocity.Z / usual, 0.1f);
+    }
+
     [Theory]
     [InlineData("RidiVir", "Web")]
     [InlineData("WizardBoy", "Attack")]
