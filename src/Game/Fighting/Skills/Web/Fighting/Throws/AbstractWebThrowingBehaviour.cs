@@ -84,9 +84,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     {
         StartWindUp();
         var windUp = UnitInvoker.Animator.SetTrigger(data.RotateToThrowTrigger);
+        var turn = windUp;
         if (data.ThrowTargetType != ThrowTarget.EnvironmentItem)
-            windUp += UnitInvoker.Animator.Driver.GetDuration(data.ThrowTrigger) * data.ExtraRotationDuration;
-        yield return Wait.For(Turn(data.PullAngle, windUp, RotateHeight, data.RotateHeightCurve));
+            turn += UnitInvoker.Animator.Driver.GetDuration(data.ThrowTrigger) * data.ExtraRotationDuration;
+        yield return Wait.For(Turn(data.PullAngle * windUp / turn, windUp, RotateHeight, data.RotateHeightCurve));
         RemoveWebAction?.Invoke();
         UnitInvoker.Movement.LookAtTarget(LandObjectPosition, ignoreState: true);
         StartFlight();

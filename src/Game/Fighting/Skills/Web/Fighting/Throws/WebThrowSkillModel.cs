@@ -29,7 +29,8 @@ public sealed class WebThrowSkillModel : WebSkillModel
     /// The least degrees of the last turn before the hero prepares the throw.
     public float RotateToThrowAngle { get; init; }
 
-    /// The time that preparing the throw of an enemy or a weapon takes longer, as a share of the throw's animation.
+    /// The time by which turning through PullAngle would take longer than preparing the throw, as a share of the throw's animation. Enemies
+    /// and weapons are thrown before the turn ends.
     public float ExtraRotationDuration { get; init; } = 0.3f;
 
     /// Seconds until the object has reached RotateDistance. With 0 it keeps its distance.
