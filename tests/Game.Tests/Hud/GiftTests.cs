@@ -58,16 +58,18 @@ public sealed class GiftTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
-    [Fact]
-    public void Whoever_trusts_the_player_joins()
+    [Theory]
+    [InlineData("Ruvizuri")]
+    [InlineData("Vuvivor")] // whoever else has not come yet
+    public void Whoever_trusts_the_player_joins(string id)
     {
         WaitFor("BattleScreenViewMediator");
         for (var i = 0; i < 2; i++)
         {
-            Assert.DoesNotContain(_game.State.CharacterSet.Characters, hero => hero.Id.ToString() == "Ruvizuri");
-            _game.Services.Get<IContentService>().TryApplyContent(new ResourceContent(new CharacterParts(new("Ruvizuri"), 50)));
+            Assert.DoesNotContain(_game.State.CharacterSet.Characters, hero => hero.Id == new CharacterId(id));
+            _game.Services.Get<IContentService>().TryApplyContent(new ResourceContent(new CharacterParts(new(id), 50)));
         }
-        Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id.ToString() == "Ruvizuri");
+        Assert.Contains(_game.State.CharacterSet.Characters, hero => hero.Id == new CharacterId(id));
         WaitFor("CharacterObtainedScreenViewMediator");
         Assert.NoErrors(_game.Errors);
     }

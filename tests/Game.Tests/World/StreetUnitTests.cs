@@ -50,6 +50,25 @@ public sealed class StreetUnitTests
     }
 
     [Fact]
+    public void Broken_hydrants_are_replaced_out_of_sight()
+    {
+        using var game = new RunningGame().UntilPlay();
+        game.Update(10);
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
+        IUnit[] Hydrants() => [.. enemies.AliveEnemies.Where(unit => unit.Stats.Preset.Id == new UnitId("Hydrant"))];
+        var before = Hydrants();
+        Assert.NotEmpty(before);
+        Array.ForEach(before, hydrant => hydrant.DeathHandler.ForceDeath());
+        var high = before[0].Body.Position + Vector3.Up * 400;
+        for (var i = 0; i < 200 * 60 && Hydrants().Length < before.Length; i++)
+        {
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = high;
+            game.Update();
+        }
+        Assert.Equal(before.Length, Hydrants().Length);
+    }
+
+    [Fact]
     public void A_burst_hydrant_washes_sand_away_and_a_brass_dummy_pays()
     {
         using var game = new RunningGame().UntilPlay();

@@ -528,6 +528,26 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void Nobody_is_paid_on_the_spot_for_offices_that_were_closed_before()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        game.Update(120);
+        var deliveries = new MissionChainId("SpecialDelivery");
+        var progress = game.Services.Get<SideQuestChainsProgressService>();
+        progress.AcceptMission(deliveries);
+        progress.UnacceptCurrentChain();
+        game.State.SideQuestSetProgress.MissionChainSetProgress.Single(chain => chain.ChainId == deliveries).CompletedMissionsAmount = 6;
+        var offices = game.Services.Get<ICampMissionProgressService>().GetState(new("BranchOffice")).MissionCompletionCounters;
+        for (var i = 0; i < 3; i++)
+            offices[i] = 1;
+        var cash = game.State.Inventory.Cash.Amount;
+        game.Services.Get<ITriggerService>().Trigger(deliveries);
+        game.Update(20 * 60);
+        Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
+        Assert.Equal(cash, game.State.Inventory.Cash.Amount);
+    }
+
+    [Fact]
     public void Whoever_comes_too_near_the_anchor_well_has_rung()
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();

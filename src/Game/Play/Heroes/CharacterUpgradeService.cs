@@ -1,5 +1,6 @@
 using Korrin.Session;
 using Korrin.UI;
+using Korrin.UI.ViewMediators;
 
 namespace Korrin.Session;
 
@@ -59,7 +60,8 @@ public sealed class TrustController(
     ISignalObservable signalObservable,
     IFreePlayStatusProvider freePlayStatusProvider,
     ICharacterService characterService,
-    ICharacterUpgradeService characterUpgradeService
+    ICharacterUpgradeService characterUpgradeService,
+    HeroTrust heroTrust
 ) : INeedInitialize, IDisposable
 {
     public void Initialize()
@@ -78,7 +80,10 @@ public sealed class TrustController(
 
     private void Greet()
     {
-        if (freePlayStatusProvider.IsFreePlay && characterService.CanUnlockNext())
+        if (!freePlayStatusProvider.IsFreePlay)
+            return;
+        if (characterService.CanUnlockNext())
             characterUpgradeService.UnlockNextCharacter();
+        heroTrust.GreetMissing();
     }
 }

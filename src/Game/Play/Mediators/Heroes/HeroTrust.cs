@@ -30,6 +30,19 @@ public sealed class HeroTrust(
     {
         TimerOf(hero).AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(skillScreenAdsConfiguration.CooldownMinutes);
         characterService.ApplyUnlockBoost(new(hero, OfCake(hero)));
+        Greet(hero);
+    }
+
+    /// Somebody with full trust joins, whoever else has not come yet.
+    public void GreetMissing()
+    {
+        foreach (var hero in characterUnlockProvider.GetCharactersForUnlock())
+            if (!gameStateStorage.Get().CharacterSet.Characters.Exists(here => here.Id == hero))
+                Greet(hero);
+    }
+
+    private void Greet(CharacterId hero)
+    {
         var price = new ResourcePrice([new CharacterParts(hero, RequiredFor(hero))]);
         if (!characterService.CanUnlock(price))
             return;
