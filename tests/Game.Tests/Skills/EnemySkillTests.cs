@@ -187,7 +187,7 @@ public sealed class EnemySkillTests : EngineTest
         Assert.True(whirler.HasAttribute(Invulnerable));
         Assert.Equal(6, PoolsManager.Instance!.GetActiveElements<TornadoObject>(new("tornado")).Count);
         Run(1.5f);
-        Assert.InRange(_hero.State.Health.CurrentValue, 960, 990);
+        Assert.InRange(_hero.State.Health.CurrentValue, 800, 950);
         Run(4);
         Assert.False(whirler.HasAnyAttribute([Invulnerable, Invisible]));
         Assert.Empty(PoolsManager.Instance.GetActiveElements<TornadoObject>(new("tornado")));

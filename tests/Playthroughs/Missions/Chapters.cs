@@ -102,7 +102,8 @@ public sealed class Chapters
                 courier.FightUntilMark();
                 courier.FollowMark(IndicatorType.ReachPoint, 2.4f);
                 courier.WaitFor("The line slips", () => courier.Position.Y > -5);
-            }
+            },
+            isLearnt: true
         );
 
     [Fact]

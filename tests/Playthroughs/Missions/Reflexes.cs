@@ -17,8 +17,10 @@ internal sealed class Reflexes(RunningGame game, int seed, float attentive, bool
 
     public int Changes { get; private set; }
 
-    public void Evade(int frame, IUnit hero, IReadOnlyList<IUnit> enemies)
+    /// Returns the enemy whose attack the player evades at this moment.
+    public IUnit? Evade(int frame, IUnit hero, IReadOnlyList<IUnit> enemies)
     {
+        IUnit? attacker = null;
         if (changesHero && hero.Health.Normalize < Tired && Changes < MostChanges && frame % 60 == 0)
         {
             game.Player.Press("NextHero");
@@ -30,13 +32,21 @@ internal sealed class Reflexes(RunningGame game, int seed, float attentive, bool
             if (
                 threat >= StepsAsideAt
                 && _threats.GetValueOrDefault(enemy) < StepsAsideAt
-                && (enemy.HasAttribute(UnitAttributesUtility.Boss) || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Near)
+                && (IsStrong(enemy) || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Near)
                 && _dice.NextSingle() < attentive
             )
+            {
                 game.Player.Press("Evade");
+                attacker = enemy;
+            }
             _threats[enemy] = threat;
         }
+        return attacker;
     }
+
+    /// Bosses and the strongest of a gang, whose throws hurt as much as their blows.
+    private static bool IsStrong(IUnit enemy) =>
+        enemy.HasAttribute(UnitAttributesUtility.Boss) || enemy.HasAttribute(UnitAttributesUtility.DontReactToSpecificHit);
 
     public void UseSkills(int frame)
     {
