@@ -320,7 +320,7 @@ public sealed class Shows
     }
 
     [Fact]
-    public void Once_they_are_after_the_hero_a_scuffle_has_one_mark_and_that_follows_them()
+    public void Nobody_is_called_to_a_scuffle_and_whoever_leaves_one_is_led_back_to_where_they_are()
     {
         using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
         var marks = game.Services.Get<IPointsOfInterestStorage>();
@@ -329,14 +329,29 @@ public sealed class Shows
         courier.Appear(Places.Get(new("RivetRow")).Position + Vector3.Right * 80);
         courier.WaitFor("A scuffle", () => Mark(IndicatorType.Encounter) is not null, 120);
         var middle = Mark(IndicatorType.Encounter)!.PurePosition;
+        game.Update(60);
+        Assert.DoesNotContain(
+            marks.GetAll().OfType<MissionPointOfInterest>(),
+            mark => (mark.ShowIndicator || mark.ShowBeacon) && Vector3.Distance(mark.PositionProvider.PurePosition, middle) < 30
+        );
         courier.Appear(middle + Vector3.Right * 3);
-        courier.WaitFor("They notice", () => Mark(IndicatorType.Encounter) is null, 20, () => game.Player.Move(Vector2.UnitY));
+        courier.WaitFor(
+            "They notice",
+            () => enemies.AliveEnemies.Any(enemy => enemy.State.HasAgro && Vector3.Distance(enemy.Body.Position, middle) < 30),
+            20,
+            () => game.Player.Move(Vector2.UnitY)
+        );
+        game.Update(30);
 
         courier.Appear(middle + Vector3.Right * 40);
         courier.WaitFor("The way back", () => Mark(IndicatorType.Fight) is not null, 10);
         var there = middle - Vector3.Right * 20;
-        foreach (var enemy in enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, middle) < 30))
+        foreach (var enemy in enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, middle) < 30).ToArray())
+        {
+            enemy.EnemyController!.EnableAI = false; // otherwise they would run after the hero
+            enemy.CombatManager.InterruptAll();
             enemy.Body.Transform.Position = there;
+        }
         game.Update(30);
         Assert.InRange(Vector3.Distance(Mark(IndicatorType.Fight)!.PurePosition, there), 0, 8);
         Assert.NoErrors(game.Errors);

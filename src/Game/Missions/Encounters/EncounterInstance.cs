@@ -18,9 +18,6 @@ public interface IEncounterInstance
     /// Raised with the place of the character who was saved.
     event Action<Vector3>? UnitSaved;
 
-    /// Raised when the first enemy begins to attack the player.
-    event Action? PlayerNoticed;
-
     /// Raised when the player has done everything, and the encounter only plays to its end.
     event Action? Earned;
     MissionId Id { get; }
@@ -74,7 +71,6 @@ public sealed class EncounterInstance : IEncounterInstance
 
     public event Action<Vector3>? LastEnemyKilled;
     public event Action<Vector3>? UnitSaved;
-    public event Action? PlayerNoticed;
     public event Action? Earned;
 
     public MissionId Id => _missionWrapper.Id;
@@ -138,9 +134,6 @@ public sealed class EncounterInstance : IEncounterInstance
                 break;
             case ObjectMetaDataEvent { Object: IUnit saved }:
                 UnitSaved?.Invoke(saved.Body.Position);
-                break;
-            case EnemyHasAggroToPlayerEvent:
-                PlayerNoticed?.Invoke();
                 break;
         }
     }

@@ -142,8 +142,6 @@ public sealed class EncountersService(
         _rewardFrom = null;
         _currentEncounter.LastEnemyKilled += place => _rewardFrom = place;
         _currentEncounter.UnitSaved += place => _rewardFrom = place;
-        // From then on the enemies have marks of their own, however far away the player is.
-        _currentEncounter.PlayerNoticed += () => pointsOfInterest.Remove(_pointOfInterest);
         _isPaid = false;
         _currentEncounter.Earned += Pay;
         activities.SetState(GameplayActivityType.Encounter, true);
@@ -182,9 +180,6 @@ public sealed class EncountersService(
         {
             case EncounterStatus.Active:
                 progress.ActivateEncounter();
-                break;
-            case EncounterStatus.Accept:
-                pointsOfInterest.Remove(_pointOfInterest); // a running encounter has marks of its own
                 break;
             case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
                 if (signal.Status == EncounterStatus.Skip)

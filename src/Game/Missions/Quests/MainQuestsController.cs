@@ -167,8 +167,8 @@ public sealed class MainQuestsController(
         navigator.Show<BattleScreenViewModel>();
     }
 
-    /// The place where a defeated player continues: near the lost fight. After a fight that is no part of the story Otti consoles. A player who left the story's path before the end of the last
-    /// session starts at the place of that time.
+    /// The place where a defeated player continues: near the lost fight. After a fight that is no part of the story Otti consoles. A player
+    /// who left the story's path before the end of the last session starts at the place of that time.
     private PositionConfig? FindReturn()
     {
         var mission = mainQuestService.ReturnPoint;

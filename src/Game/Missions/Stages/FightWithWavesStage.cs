@@ -20,9 +20,6 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// The share of the enemies' total health that the player has to take.
     public float FightProgressToCompletePhase { get; init; } = 1;
 
-    /// Metres from which the fight is marked. A story's fight is marked wherever the player is.
-    public float MarkDistance { get; init; } = float.PositiveInfinity;
-
     /// The task while the boss's weak spot is open.
     public LocalizationId? WeakSpotObjective { get; init; }
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
@@ -42,6 +39,9 @@ public sealed class FightWithWavesStage(
 
     /// Metres around the middle of the fight within which the player takes part, even if another fight has begun beside it.
     private const float Vicinity = 25;
+
+    /// Metres within which the player is led back to a fight in the street. Other fights are marked wherever the player is.
+    private const float StreetMarkDistance = 70;
 
     private readonly ProgressionObjective _objective = new(
         services.ActivityType,
@@ -82,7 +82,15 @@ public sealed class FightWithWavesStage(
         fight.Shout(Config.Shouts);
         if (!IsStageComplete)
         {
-            _guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage, Config.MarkDistance);
+            var isInStreet = Services.ActivityType == GameplayActivityType.Encounter;
+            _guide = new(
+                fight,
+                Mark,
+                Services.PlayerProvider,
+                Services.PointsOfInterestStorage,
+                isInStreet ? StreetMarkDistance : float.PositiveInfinity,
+                isComeUpon: isInStreet
+            );
             _guide.PlayerNoticed += () => FireStageMetaDataAnalytic(new EnemyHasAggroToPlayerEvent());
             _guide.Start(StagePosition);
         }

@@ -3,13 +3,15 @@ using Art.City;
 namespace Korrin.Missions;
 
 /// Leads the player to a fight and to its remaining enemies. Enemies who fell off a pier or a roof, or who moved too far away, are brought
-/// back. Enemies who have lost the player are sent to them.
+/// back. Enemies who have lost the player are sent to them. A fight that the player is to come upon has no mark until its enemies have
+/// noticed the player.
 public sealed class FightGuide(
     WavesFight fight,
     TaskMark mark,
     IPlayerProvider playerProvider,
     IPointsOfInterestStorage points,
-    float markDistance
+    float markDistance,
+    bool isComeUpon = false
 )
 {
     /// Metres to the middle of the fight or to the nearest enemy within which the player begins to take part.
@@ -89,7 +91,7 @@ public sealed class FightGuide(
                 if (isThere && _isNoticed && EnemyBehaviourUtility.IsValidTargetState(player))
                     Wake(enemies, player);
                 mark.Show(
-                    !isThere && toMiddle < markDistance,
+                    !isThere && toMiddle < markDistance && (_isNoticed || !isComeUpon),
                     () => new MissionPointOfInterest(where, IndicatorType.Fight),
                     () => fight.Progress
                 );

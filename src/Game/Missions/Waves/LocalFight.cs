@@ -4,9 +4,6 @@ namespace Korrin.Missions;
 
 public static class LocalFight
 {
-    /// Metres within which the fight has a mark. A player who goes farther away is not led back to it.
-    private const float MarkDistance = 70;
-
     /// Creates a fight at an object of the city, as a mission of its own.
     public static IMissionWrapper CreateFight(
         this IMissionWrapperFactory missions,
@@ -30,7 +27,6 @@ public static class LocalFight
                         WaveSetConfig = waveSet,
                         BotsBrainConfig = brain,
                         PositionId = place.Id,
-                        MarkDistance = MarkDistance,
                     },
                 ],
             }

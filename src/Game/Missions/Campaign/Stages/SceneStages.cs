@@ -101,7 +101,7 @@ internal static class Fades
 {
     public static IPhaseConfig Show(float seconds, bool startOnPrepare = false) => Switch(true, seconds, startOnPrepare);
 
-    public static IPhaseConfig Hide(float seconds, bool startOnPrepare = false) => Switch(false, seconds, startOnPrepare);
+    public static IPhaseConfig Hide(float seconds) => Switch(false, seconds, startOnPrepare: false);
 
     private static MissionActionPhaseConfig Switch(bool isDark, float seconds, bool startOnPrepare) =>
         new(new SetActiveFadeScreenMissionActionConfig { Show = isDark, Duration = seconds }, startOnPrepare);
