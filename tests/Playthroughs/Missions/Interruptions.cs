@@ -8,6 +8,15 @@ namespace Korrin.Playthroughs.Missions;
 /// A mission that is interrupted at any point leaves nothing behind, and the hero is not stuck.
 public sealed class Interruptions : IDisposable
 {
+    /// What stages do to a hero until they end.
+    private static readonly UnitAttribute[] HeldByStages =
+    [
+        UnitAttributesUtility.CinematicPlaying,
+        UnitAttributesUtility.DisableSkills,
+        UnitAttributesUtility.Racing,
+        UnitAttributesUtility.Talking,
+    ];
+
     private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
 
     public void Dispose()
@@ -53,7 +62,11 @@ public sealed class Interruptions : IDisposable
                 courier.WaitFor("The reward's window is closed", () => views.IsCurrentViewBattleScreen);
 
                 var where = $"{mission.Path}, stage {stage}";
-                Assert.True(player is { IsActive: true, Input.IsActive: true }, $"{where}: the hero is stuck.");
+                Assert.True(
+                    player is { IsActive: true, Input.IsActive: true, State: { DisableMovementInput: false, DisableSkillInput: false } }
+                        && !player.HasAnyAttribute(HeldByStages),
+                    $"{where}: the hero is stuck. {string.Join(' ', player.State.Attributes.Attributes)}"
+                );
                 Assert.True(marks >= points.GetAll().Count, $"{where}: a mark is left.");
                 // Elsewhere there are always enemies in the streets.
                 var isHome = Vector3.Distance(player.Body.Position, home) < 60;
