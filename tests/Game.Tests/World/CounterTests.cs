@@ -35,6 +35,8 @@ public sealed class CounterTests
 
             Press(game, "Right");
             Press(game, "Buy"); // only asks
+            Press(game, "Escape"); // answers with no, and stays at the counter
+            Press(game, "Buy");
             Assert.Equal(1600, game.State.Inventory.Cash.Amount);
             Press(game, "Buy");
             Assert.Equal((100, SimpleShopActionButtonState.Equip), (game.State.Inventory.Cash.Amount, popup.ButtonState.Value));

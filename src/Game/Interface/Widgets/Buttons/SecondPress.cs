@@ -7,23 +7,25 @@ public sealed class SecondPress(Button button, Action<bool> showQuestion)
     /// Real seconds.
     private const float DoubtSeconds = 4;
 
-    private static SecondPress? _open;
+    /// The last one that has asked.
+    private static SecondPress? _last;
+
     private double _askedUntil;
 
     private bool IsAsking => _askedUntil > 0;
 
-    private bool CanBeAnswered => button is { IsAlive: true, CanBeUsed: true };
+    private bool CanBeAnswered => IsAsking && button is { IsAlive: true, CanBeUsed: true };
 
     /// Answers the open question with no if the player presses "Back". Whatever else the key does must call this first.
     public static void HearNo()
     {
-        if (_open is not { CanBeAnswered: true })
+        if (_last is not { CanBeAnswered: true })
             return;
         foreach (var binding in Input.Action("Back").Bindings)
             if (Input.IsPressed(binding.Key))
             {
                 Input.Take(binding.Key);
-                _open.Forget();
+                _last.Forget();
             }
     }
 
@@ -52,7 +54,8 @@ public sealed class SecondPress(Button button, Action<bool> showQuestion)
     private void Ask(bool isAsking)
     {
         _askedUntil = isAsking ? Clock.RealNow + DoubtSeconds : 0;
-        _open = isAsking ? this : null;
+        if (isAsking)
+            _last = this;
         showQuestion(isAsking);
     }
 }
