@@ -164,6 +164,18 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void Near_a_boss_the_bar_has_the_top_to_itself_before_the_first_blow()
+    {
+        var calm = Scenes.Find<BattleScreenView>()!.CalmMenu;
+        Assert.True(Comes(() => calm.Alpha == 1));
+        var preset = _game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded"));
+        var boss = _game.Services.Get<IUnitFactory>().SpawnEnemy(preset, Hero.Body.Position + Hero.Body.Forward * 20, Quaternion.Identity);
+        Assert.True(Comes(() => calm.Alpha == 0 && !boss.State.HasAgro));
+        boss.Body.Transform.SceneObject.Destroy();
+        Assert.True(Comes(() => calm.Alpha == 1));
+    }
+
+    [Fact]
     public void Skills_stand_on_buttons_in_the_heros_order_and_the_last_blow_waits_for_power()
     {
         var skills = Model<InputPopupViewModel>().Skills;

@@ -76,10 +76,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
 
     private void UpdateVisibility()
     {
-        if (ViewModel is not { EliteEnemyTransform: { IsAlive: true } enemy, PlayerTransform: { IsAlive: true } player } model)
-            return;
-        var isNear = Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
-        if (EliteEnemyHealthView.IsActive != isNear)
+        if (ViewModel is { EliteEnemyTransform.IsAlive: true, PlayerTransform.IsAlive: true, IsNear: var isNear })
             EliteEnemyHealthView.IsActive = isNear;
     }
 

@@ -7,6 +7,9 @@ public sealed class HealthBarSetPopupViewModel : PopupViewModelBase
 {
     /// The player is in danger.
     public ReactiveProperty<bool> IsDanger { get; } = new();
+
+    /// An elite enemy's bar stands at the top, where the buttons of quiet times are.
+    public ReactiveProperty<bool> IsEliteNear { get; } = new();
     public ReactiveList<HealthBarViewModel> Units { get; } = new();
     public ReactiveList<EliteEnemyHealthBarViewModel> EliteUnits { get; } = new();
     public ReactiveList<PlayerHealthBarViewModel> PlayerHealthBars { get; } = new();

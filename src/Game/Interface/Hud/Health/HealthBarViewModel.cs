@@ -53,6 +53,12 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public Transform? EliteEnemyTransform { get; set; }
     public float DistanceToHide { get; set; }
     public string EnemyGroupId { get; set; } = "";
+
+    /// The bar is shown only near the player.
+    public bool IsNear =>
+        EliteEnemyTransform is { IsAlive: true } enemy
+        && PlayerTransform is { IsAlive: true } player
+        && Vector3.DistanceSquared(enemy.Position, player.Position) < DistanceToHide * DistanceToHide;
     public IActionCommand UpdateHealthVisibility { get; } = new ActionCommand();
     public IActionCommand Reset { get; } = new ActionCommand();
     public INotifyCommand<IReadOnlyList<Sprite>> SetLifeIcons { get; } = new NotifyCommand<IReadOnlyList<Sprite>>();

@@ -95,8 +95,13 @@ public sealed class HealthBarSetViewMediator(
         while (true)
         {
             yield return Wait.EndOfFrame;
+            var isNear = false;
             foreach (var (_, entry) in _eliteUnits)
+            {
                 entry.Model.UpdateHealthVisibility.Execute();
+                isNear |= entry.Model.IsNear;
+            }
+            _viewModel.IsEliteNear.Value = isNear;
         }
     }
 

@@ -6,6 +6,7 @@ namespace Korrin.UI.ViewMediators;
 public sealed class PlayerHealthBarViewMediator(
     IPlayerProvider playerProvider,
     ICharacterProvider characterProvider,
+    IWindowProvider windowProvider,
     HeroFaces faces,
     HeroInks inks
 ) : IBattleScreenPart, IDisposable
@@ -42,7 +43,12 @@ public sealed class PlayerHealthBarViewMediator(
         ShowFace();
         bar.Name.Value = player.Stats.Preset.Name.ToString();
         _listeners.Add(player.State.Health.Subscribe(_ => bar.Health.Value = player.State.HealthNormalized));
-        _listeners.Add(player.State.InBattle.Subscribe(isInBattle => _screen.IsInBattle.Value = isInBattle));
+        var isEliteNear = windowProvider.GetPopup<HealthBars.HealthBarSetPopupViewModel>(asSingle: true).IsEliteNear;
+        _listeners.Add(
+            player
+                .State.InBattle.CombineLatest(isEliteNear, (isInBattle, isNear) => isInBattle || isNear)
+                .Subscribe(isInBattle => _screen.IsInBattle.Value = isInBattle)
+        );
         _listeners.Add(player.State.SkillEnergy.Subscribe(_ => bar.Power.Value = player.State.GetSkillEnergyProgress()));
     }
 
