@@ -29,7 +29,7 @@ public sealed class Interruptions : IDisposable
     public void Every_stage_of_every_mission_can_be_broken_off()
     {
         using var game = Start();
-        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        var players = game.Services.Get<IPlayerProvider>();
         var points = game.Services.Get<IPointsOfInterestStorage>();
         var enemies = game.Services.Get<IActiveEnemyProvider>();
         var views = game.Services.Get<IViewNavigationTrackingService>();
@@ -37,7 +37,7 @@ public sealed class Interruptions : IDisposable
         courier.SkipCutscene();
         // The story's own mission would use the same people, so it is removed.
         Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
-        var home = player.Body.Position;
+        var home = players.Unit!.Body.Position;
         var marks = points.GetAll().Count;
         var fighters = enemies.AllEnemies.Count;
 
@@ -62,6 +62,7 @@ public sealed class Interruptions : IDisposable
                 courier.WaitFor("The reward's window is closed", () => views.IsCurrentViewBattleScreen);
 
                 var where = $"{mission.Path}, stage {stage}";
+                var player = players.Unit!; // some stages send another hero
                 Assert.True(
                     player is { IsActive: true, Input.IsActive: true, State: { DisableMovementInput: false, DisableSkillInput: false } }
                         && !player.HasAnyAttribute(HeldByStages),
