@@ -1,4 +1,5 @@
 using Art.City;
+using Engine.UI;
 using Korrin.Missions;
 using Korrin.Tests.Start;
 
@@ -53,6 +54,8 @@ public sealed class CampTests
         Assert.Equal(1, cleared[0]);
         Assert.Equal(deeds + 1, game.State.InternalStats.ActivityAmount);
         Assert.Contains(Scenes.FindAll<SuitcaseLootBox>(), suitcase => suitcase.SceneObject.IsActive);
+        game.Update(Second);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Stop the ticking, and it pays.");
         Assert.False(game.Services.Get<ICampMissionService>().IsCampSetCompleted(BranchOffices));
 
         // The gang does not return at once.

@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.Playthroughs.Pairs;
 using Korrin.Scenarios;
 using Korrin.Tests.Start;
 
@@ -482,6 +483,39 @@ public sealed class SideRoads
             isEarnedAtOnce: true
         );
         Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
+    public void Who_wins_a_race_hears_the_loser_out_with_the_hat_on()
+    {
+        using var play = Evening.After(Past.Late);
+        var own = play.Squad.SelectedMember.CharacterId;
+        play.TakeJob("SpecialDelivery", "BestOfThree");
+        RaceCheckpointController? Next() =>
+            Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+        play.Courier.WaitFor(
+            "The race begins",
+            () => Next() is not null && play.Courier.IsFlying,
+            90,
+            () =>
+            {
+                if (Clock.Frame % 60 == 0)
+                    play.Game.Player.Press("Interaction"); // through the talk
+            }
+        );
+        play.Wait(4);
+        play.Courier.WaitFor(
+            "The last ring",
+            () => Next() is null,
+            95,
+            () => play.Hero.Body.Transform.Position = Next()!.Transform.Position
+        );
+        play.Wait(2);
+        Assert.Equal(
+            ("WizardMain", "Hat_Green"),
+            ($"{play.Squad.SelectedMember.CharacterId}", $"{play.Hero.Equipment?.HatSlot.CurrentEquipmentId}")
+        );
+        play.Courier.WaitFor("The own hero is back", () => play.Squad.SelectedMember.CharacterId == own);
     }
 
     [Fact]

@@ -113,11 +113,18 @@ public sealed class BroomRaceStage(
         _race.Start(Race());
     }
 
-    protected override void OnExit(MissionStageProgressResponse response) => Clear();
+    protected override void OnExit(MissionStageProgressResponse response)
+    {
+        Clear();
+        // The winner of a job stays for the loser's words. In the story Almo stands there anyway.
+        if (response != MissionStageProgressResponse.Success || Services.ActivityType == GameplayActivityType.MainQuests)
+            BringOwnBack();
+    }
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         Clear();
+        BringOwnBack();
         return Task.CompletedTask;
     }
 
@@ -238,6 +245,13 @@ public sealed class BroomRaceStage(
         }
     }
 
+    private void BringOwnBack()
+    {
+        if (_isOwnHeroAway)
+            heroes.BringOwnBack();
+        _isOwnHeroAway = false;
+    }
+
     private void Clear()
     {
         _race.Stop();
@@ -253,9 +267,6 @@ public sealed class BroomRaceStage(
             player.Equipment?.BroomSlot.Unequip();
         }
         _isFlying = false;
-        if (_isOwnHeroAway)
-            heroes.BringOwnBack();
-        _isOwnHeroAway = false;
         if (_enemy is { IsAlive: true } enemy)
             Services.GameObjectFactory.Destroy(enemy.SceneObject);
         if (_path is { IsAlive: true } path)

@@ -163,6 +163,8 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
         SceneObject.Layer = TransparentLayer;
         yield return Wait.Seconds(UnreachableTime);
         SceneObject.Layer = LootBoxLayer;
+        if (IsTicking && !_playerProvider.IsPlayerFar(Transform.Position, Earshot))
+            _notifications.ShowNotificationAsync(Ticks, default, NewsTime).Forget();
     }
 
     private Routine LeaveBehind(float distance)
@@ -176,8 +178,6 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private Routine Tick(ISuitcaseInfo info)
     {
-        if (info.IsSuitcaseTimerEnabled && !_playerProvider.IsPlayerFar(Transform.Position, Earshot))
-            _notifications.ShowNotificationAsync(Ticks, default, NewsTime).Forget();
         var minigame = _activities.GetIsRunningState(GameplayActivityType.MiniGame);
         for (var left = info.BlowTimerSeconds; left > 0; )
         {
