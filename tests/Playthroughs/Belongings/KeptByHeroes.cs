@@ -48,10 +48,12 @@ public sealed class KeptByHeroes
             change();
             Select(Vezi);
             game.Update(5);
-            Assert.Equal((way, charges, energy), (way, Charges(), Hero().State.SkillEnergy.CurrentValue));
+            // After a lent hero has left, all others are rested.
+            var isRested = way == "a lent hero";
+            Assert.Equal((way, charges, isRested ? 0 : energy), (way, Charges(), Hero().State.SkillEnergy.CurrentValue));
             Assert.Equal((way, charges > 0), (way, Hero().HasAttribute(UnitAttributesUtility.BrassKnuckles)));
             if (way != "a defeat")
-                Assert.Equal((way, 1), (way, Hero().State.Health.CurrentValue));
+                Assert.Equal((way, isRested ? 1 : 0), (way, (int)Hero().State.HealthNormalized));
             var left = Hero().CombatManager.PassiveSkills!.Skills.Single(skill => skill.Key == broth.Key).TimeLeft;
             Assert.Equal(broth.Duration - (Clock.Now - drunkAt), left!.Value, 0.1);
         }

@@ -306,11 +306,10 @@ internal sealed class Courier(RunningGame game)
 
     public void Strike()
     {
-        if (IsLearnt && _player.Unit is { IsActive: true } hero)
-        {
+        if (_player.Unit is { IsActive: true } hero)
             _reflexes.Evade(Clock.Frame, hero, _enemies.AliveEnemies);
+        if (IsLearnt)
             _reflexes.UseSkills(Clock.Frame);
-        }
         if (
             _enemies
                 .AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy))
