@@ -238,7 +238,7 @@ public sealed class Chapters
             "ClockTower",
             courier =>
             {
-                courier.Fight("He kneels", () => courier.FindMark(IndicatorType.Delivery) is not null, 300);
+                courier.Fight("He kneels", () => courier.FindMark(IndicatorType.Delivery) is not null, 700); // after a defeat the fight begins anew
                 var deck = courier.FindMark(IndicatorType.Delivery)!.Value;
                 courier.Appear(deck with { Y = Places.Get(new("PilotHouse")).Position.Y });
                 var end = Clock.Now + 6;

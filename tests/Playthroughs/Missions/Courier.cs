@@ -332,9 +332,22 @@ internal sealed class Courier(RunningGame game)
         }
         if (MathF.Abs(Position.Y - nearest.Body.Position.Y) > 15)
             Appear(nearest.Body.Position); // has run up a wall in the heat of it, or fallen off the roof
+        if (nearest.HasAttribute(UnitAttributesUtility.Boss) && nearest.HasAttribute(UnitAttributesUtility.Invulnerable))
+        {
+            KeepMoving(nearest.Body.Position);
+            return;
+        }
         Steer(nearest.Body.Position);
         if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0)
             game.Player.Press("Attack");
+    }
+
+    /// Runs in circles, and near somebody who can't be hurt now.
+    public void KeepMoving(Vector3 near)
+    {
+        const float handy = 12;
+        var turn = Clock.Frame / 90f;
+        Steer(Vector3.Distance(near, Position) > handy ? near : Position + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * 5);
     }
 
     /// Fights until the mission shows another mark.

@@ -10,9 +10,6 @@ public sealed class Duel(ITestOutputHelper output)
 {
     private const float LongestFight = 300;
 
-    /// Metres within which the player goes to a boss who can be hit.
-    private const float Handy = 12;
-
     [Theory]
     [InlineData("Heave", "BigWheel", false, 2)]
     [InlineData("ThePilot", "ClockTower", true, 1)]
@@ -30,7 +27,7 @@ public sealed class Duel(ITestOutputHelper output)
     [Theory]
     [InlineData("Heave", "BigWheel", false, 2)]
     [InlineData("ThePilot", "ClockTower", true, 1)]
-    public void Is_lost_by_who_never_steps_aside(string mission, string place, bool isLearnt, int seed)
+    public void Is_lost_by_who_only_strikes(string mission, string place, bool isLearnt, int seed)
     {
         // A weak player wins about one time in three by luck. Three fights would not distinguish this from a boss who is too easy.
         const int fights = 7;
@@ -188,17 +185,14 @@ public sealed class Duel(ITestOutputHelper output)
                 .MinBy(enemy => Vector3.Distance(enemy.Body.Position, hero.Body.Position) - (enemy == boss ? 3 : 0));
             if (target is null) // Nobody to strike: keeps moving, and near him.
             {
-                courier.Steer(
-                    Vector3.Distance(boss.Body.Position, hero.Body.Position) > Handy
-                        ? boss.Body.Position
-                        : hero.Body.Position + new Vector3(MathF.Sin(frame / 90f), 0, MathF.Cos(frame / 90f)) * 5
-                );
+                courier.KeepMoving(boss.Body.Position);
                 continue;
             }
             courier.Steer(target.Body.Position);
             if (Vector3.Distance(target.Body.Position.Flat, hero.Body.Position.Flat) < target.Body.Radius + 2 && frame % 18 == 0)
                 game.Player.Press("Attack");
-            reflexes.UseSkills(frame);
+            if (attentive > 0)
+                reflexes.UseSkills(frame);
         }
         throw new InvalidOperationException($"{mission}: no boss came");
     }
