@@ -152,11 +152,7 @@ public static class FightTable
                 if (boss is null)
                     game.Player.Move(Vector2.Zero);
                 else
-                    courier.Steer(
-                        Vector3.Distance(boss.Body.Position, hero.Body.Position) > (manner == Manner.Strikes ? HandyForStrikes : Handy)
-                            ? boss.Body.Position
-                            : hero.Body.Position + new Vector3(MathF.Sin(Clock.Frame / 90f), 0, MathF.Cos(Clock.Frame / 90f)) * StepAside
-                    );
+                    courier.KeepMoving(boss.Body.Position, within: manner == Manner.Strikes ? HandyForStrikes : Handy);
                 continue;
             }
             courier.Steer(target.Body.Position);

@@ -343,11 +343,10 @@ internal sealed class Courier(RunningGame game)
     }
 
     /// Runs in circles, and near somebody who can't be hurt now.
-    public void KeepMoving(Vector3 near)
+    public void KeepMoving(Vector3 near, float within = 12)
     {
-        const float handy = 12;
         var turn = Clock.Frame / 90f;
-        Steer(Vector3.Distance(near, Position) > handy ? near : Position + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * 5);
+        Steer(Vector3.Distance(near, Position) > within ? near : Position + new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * 5);
     }
 
     /// Fights until the mission shows another mark.

@@ -25,9 +25,6 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<int> QualityLevel { get; } = new(Automatic);
     public ReactiveProperty<bool> IsQualityLevelEnabled { get; } = new();
 
-    /// True while there is a mission that can be restarted.
-    public ReactiveProperty<bool> CanRestart { get; } = new();
-
     /// True while there is a gamepad that can vibrate.
     public ReactiveProperty<bool> HasRumble { get; } = new();
     public ReactiveProperty<bool> HasPrivacyPolicy { get; } = new();
