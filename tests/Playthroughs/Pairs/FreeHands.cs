@@ -39,13 +39,10 @@ public sealed class FreeHands
                     play.TakeStep();
                     play.Courier.WaitFor("The fight", () => play.Hero.State.InBattle.CurrentValue, 10);
                 },
-                () =>
-                {
-                    foreach (var foe in play.Get<IActiveEnemyProvider>().AliveEnemies.Where(foe => foe.State.HasAgro).ToArray())
-                        foe.DeathHandler.ForceDeath();
-                }
+                EndFight
             ),
             Try("knot", () => play.Use("KnotFerryHut"), () => play.Courier.TieKnot()),
+            Try("last blow", LoseWhileLying, EndFight),
             Try("defeat", () => play.Hero.DeathHandler.ForceDeath(), () => { }),
         ];
         Assert.Equal(
@@ -56,6 +53,7 @@ public sealed class FreeHands
                 "race: logbook shop",
                 "fight: logbook shop story",
                 "knot:",
+                "last blow:",
                 "defeat:",
             ],
             seen
@@ -65,7 +63,7 @@ public sealed class FreeHands
         string Try(string moment, Action begin, Action end)
         {
             begin();
-            play.Wait(moment == "defeat" ? 0.1f : 1);
+            play.Wait(moment is "last blow" or "defeat" ? 0.1f : 1);
             var line = moment + ":";
             var isStory = hands.AreFree;
             play.Get<IContentClaimController>().ClaimContent(new ResourceContent(new Cash(1)));
@@ -90,6 +88,20 @@ public sealed class FreeHands
             play.Press("OpenSettings");
             Assert.Equal(Street, views.CurrentViewName);
             return true;
+        }
+
+        // He has no health left, but dies only when he would stand up.
+        void LoseWhileLying()
+        {
+            Moments.All.Single(one => one.Name == "KnockedDown").Begin(play);
+            var blow = new DamageObject { Data = new() { Damage = 9999 } };
+            play.Get<IActiveEnemyProvider>().AliveEnemies[^1].CombatManager.SendDamage(blow, [play.Hero]);
+        }
+
+        void EndFight()
+        {
+            foreach (var foe in play.Get<IActiveEnemyProvider>().AliveEnemies.Where(foe => foe.State.HasAgro).ToArray())
+                foe.DeathHandler.ForceDeath();
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class HeroHands(
     private double _restedAt;
     private double _idleFrom;
 
-    public bool MayPause => !fade.IsShown && players.Unit is not { State.IsDead: true };
+    public bool MayPause => !fade.IsShown && players.Unit?.HasAnyAttribute(DeadAttributes) != true;
 
     public bool AreFree => FreeHero is not null && !thanks.IsAny && Clock.Now >= _takenAt + Gap;
 
