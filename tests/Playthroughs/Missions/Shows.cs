@@ -148,10 +148,32 @@ public sealed class Shows
             game.Update();
             Assert.Null(FindRing());
         }
-
-        static RaceCheckpointController? FindRing() =>
-            Scenes.FindAll<RaceCheckpointController>().Find(ring => ring.State == CheckpointState.ReadyToCollect);
     }
+
+    [Fact]
+    public void Whoever_flies_steadily_overtakes_the_first_rival()
+    {
+        using var game = new RunningGame { Mission = "LoseNicely", Stage = 1 }.UntilPlay();
+        var courier = new Courier(game);
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        courier.WaitFor("The race begins", () => FindRing() is not null && courier.IsFlying, 40);
+        var rival = Scenes.Find<SplineRacingEnemy>()!;
+        var secondsAhead = 0f;
+        courier.WaitFor(
+            "The last ring",
+            () => FindRing() is null,
+            100,
+            () =>
+            {
+                courier.Fly(FindRing()!.Transform.Position);
+                secondsAhead += rival.IsLeadingRace ? 0 : Clock.Delta;
+            }
+        );
+        Assert.True(secondsAhead > 20, $"The player was ahead for {secondsAhead:0} seconds.");
+    }
+
+    private static RaceCheckpointController? FindRing() =>
+        Scenes.FindAll<RaceCheckpointController>().Find(ring => ring.State == CheckpointState.ReadyToCollect);
 
     /// The second press waits for the first one, until the rider sits on the broom already.
     [Fact]
