@@ -1170,6 +1170,30 @@ public sealed class FightTests : EngineTest
         Assert.True(enemy.HasAttribute(Laying), $"{enemy.State.Health.CurrentValue} left, {enemy.State.Attributes}");
     }
 
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Vezi")]
+    [InlineData("Vuvivor")]
+    [InlineData("HackerGirl")]
+    [InlineData("Zarirovid")]
+    [InlineData("RidiVir")]
+    [InlineData("Ruror")]
+    [InlineData("Ruvizuri")]
+    public void After_a_leap_at_the_enemy_comes_the_combo(string hero)
+    {
+        var fight = new Fight(_lab, hero);
+        var enemy = fight.AddEnemy(new(0, 0, 4), 5000);
+        Play(0.5f);
+        var isDown = false;
+        for (var press = 0; press < 20 && !isDown; press++)
+        {
+            Tap(Attack);
+            Play(0.2f);
+            isDown = enemy.HasAttribute(Laying);
+        }
+        Assert.True(isDown, $"{5000 - enemy.State.Health.CurrentValue} damage, and the enemy still stands");
+    }
+
     [Fact]
     public void A_combo_goes_on_with_the_next_enemy()
     {
