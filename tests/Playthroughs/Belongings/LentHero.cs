@@ -1,6 +1,9 @@
 using Korrin.Missions;
 using Korrin.Playthroughs.Missions;
+using Korrin.Playthroughs.Pairs;
 using Korrin.Tests.Start;
+using Korrin.UI;
+using Korrin.World;
 
 namespace Korrin.Playthroughs.Belongings;
 
@@ -57,5 +60,89 @@ public sealed class LentHero
             Assert.Equal(all, Squad());
             Assert.Equal(own.ToString(), player.Unit!.Stats.Preset.Id.ToString());
         }
+    }
+
+    /// Ridi Vir comes along on the story's way to the roof. Before that way the player takes a job that needs a wand.
+    [Fact]
+    public void Hides_nobody_who_holds_a_wand()
+    {
+        using var play = AcceptRidiVir();
+        play.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true); // the story has made Almo choose one
+        play.TakeJob("SpecialDelivery", "WanderingChimney");
+        var pot = Scenes.FindAll<HangsOnWand>().MinBy(thing => Vector3.Distance(thing.Transform.Position, play.Courier.Position))!;
+        for (var presses = 0; presses < 12 && !pot.IsCarried; presses++)
+        {
+            play.Courier.Appear(pot.Transform.Position + new Vector3(2, 0, 2));
+            play.Press("NextHero");
+            play.Wait(1);
+        }
+        Assert.True(
+            pot.IsCarried,
+            $"Nobody can lift the pot. The squad is {string.Join(", ", play.Squad.Members.Select(member => member.CharacterId))}."
+        );
+    }
+
+    [Fact]
+    public void Hides_nobody_who_may_ride_the_newt()
+    {
+        using var play = AcceptRidiVir();
+        var pets = play.Get<IPetCollectionService>();
+        var newt = pets.Capture(new("Lampnewt"));
+        for (var meals = 0; meals < 40 && newt.GrowthStage != PetGrowthStage.Adult; meals++)
+        {
+            pets.TryCare(newt.InstanceId);
+            pets.SpeedUpUpgrade(newt.InstanceId);
+        }
+        pets.TrySetActiveCompanion(newt.InstanceId);
+        play.TakeJob("FourFeet", "NotAHorse");
+        play.Wait(3);
+        Moments.All.Single(one => one.Name == "OnPet").Begin(play);
+    }
+
+    /// The job's fight offers Ruvizuri to those whom she has not joined.
+    [Fact]
+    public void Hides_no_friend_who_would_be_offered_as_a_guest()
+    {
+        using var play = AcceptRidiVir("Ruvizuri");
+        play.TakeJob("SpecialDelivery", "Autograph");
+        var views = play.Get<IViewNavigationTrackingService>();
+        for (var half = 0; half < 20; half++)
+        {
+            Assert.NotEqual("TryHeroScreenViewMediator", views.CurrentViewName);
+            play.Wait(0.5f);
+        }
+    }
+
+    /// The player changes to two others while the guest is there. Wounds stay, and so does the hero in play when the guest leaves.
+    [Fact]
+    public void Leaves_whoever_is_in_play_alone()
+    {
+        using var play = AcceptRidiVir("Ruvizuri");
+        var own = play.Squad.Members.Select(member => member.CharacterId).Where(hero => hero != new CharacterId("RidiVir")).ToArray();
+        Assert.True(own.Length > 2);
+        foreach (var hero in own.Append(new("Ruvizuri")))
+        {
+            play.Send($"{hero}");
+            Assert.Equal(hero, new CharacterId(play.Hero.Stats.Preset.Id));
+        }
+        play.Get<ISignalObserver>().Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
+        play.Wait(1);
+        Assert.Equal("Ruvizuri", $"{play.Hero.Stats.Preset.Id}");
+        Assert.Equal(own.OrderBy(hero => $"{hero}"), play.Squad.Members.Select(member => member.CharacterId).OrderBy(hero => $"{hero}"));
+    }
+
+    private static Evening AcceptRidiVir(string? friend = null)
+    {
+        var play = Evening.After(new("ViewFromAbove") { Stage = 2 });
+        if (friend is not null)
+            play.Get<IContentService>().TryApplyContent(new CharacterContent(new(friend), 1));
+        var views = play.Get<IViewNavigationTrackingService>();
+        play.Courier.WaitFor("The offer", () => views.CurrentViewName == "TryHeroScreenViewMediator", 20);
+        play.Wait(1);
+        play.Game.Player.Press("Interaction");
+        play.Courier.WaitFor("The street", () => play.IsInStreet, 10);
+        play.Wait(1);
+        Assert.Equal("RidiVir", $"{play.Squad.SelectedMember.CharacterId}");
+        return play;
     }
 }

@@ -14,9 +14,10 @@ public sealed class LentHeroes(
 
     private CharacterSetState Heroes => gameStateStorage.Get().CharacterSet;
 
-    public void Lend(object lender, TemporaryCharacterContent hero, IReadOnlyList<TemporarySkillContent> skills)
+    /// A guest joins the squad; anybody else who is lent takes its place.
+    public void Lend(object lender, TemporaryCharacterContent hero, IReadOnlyList<TemporarySkillContent> skills, bool isGuest = false)
     {
-        var loan = new Loan(hero, skills);
+        var loan = new Loan(hero, skills, isGuest);
         _loans.Ask(lender, loan);
         Give(loan);
     }
@@ -26,6 +27,8 @@ public sealed class LentHeroes(
         var present = _loans.Value;
         if (!_loans.TakeBack(lender) || _loans.Value == present)
             return;
+        if (squad.SelectedMember.CharacterId is var played && played != present!.Hero.CharacterId)
+            Heroes.OwnCharacter = played; // the player has changed from the guest to another hero
         characterSkillService.RemoveAllTemporary();
         characterService.RemoveAllTemporary();
         squad.RemoveAllTemporary();
@@ -47,10 +50,16 @@ public sealed class LentHeroes(
     private void Give(Loan loan)
     {
         KeepOwn();
+        var friends = squad
+            .Members.Select(member => member.CharacterId)
+            .Where(hero => !characterService.IsTemporaryCharacter(hero))
+            .ToList();
         contentService.TryApplyContent(loan.Hero);
         contentService.ApplyContent(loan.Skills);
         squad.TrySelectMember(loan.Hero.CharacterId);
+        if (loan.IsGuest)
+            friends.ForEach(friend => squad.TryAddMember(friend));
     }
 
-    private sealed record Loan(TemporaryCharacterContent Hero, IReadOnlyList<TemporarySkillContent> Skills);
+    private sealed record Loan(TemporaryCharacterContent Hero, IReadOnlyList<TemporarySkillContent> Skills, bool IsGuest);
 }

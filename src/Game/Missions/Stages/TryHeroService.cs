@@ -65,7 +65,7 @@ public sealed class TryHeroService(
         var borrower = _mission ?? this;
         TakeBack(borrower);
         _trials[borrower] = ChangePlacesWithCompanion(hero);
-        lentHeroes.Lend(borrower, lent.TemporaryCharacterContent, lent.TemporarySkillsContent);
+        lentHeroes.Lend(borrower, lent.TemporaryCharacterContent, lent.TemporarySkillsContent, isGuest: true);
     }
 
     /// Returns the player's own hero, who stays as a companion if the lent one was a companion before.

@@ -63,7 +63,7 @@ public sealed class ReviveCharacterRequest(
     public RespawnButtonOption GetRespawnOptionType()
     {
         var selected = heroesSquadService.SelectedMember;
-        if (heroesSquadService.HasTemporaryCharacter || heroesSquadService.Members.All(member => member.HealthNormalized.Value <= 0))
+        if (heroesSquadService.Members.All(member => member.HealthNormalized.Value <= 0))
             return RespawnButtonOption.Restart;
         return selected.HealthNormalized.Value > 0 ? RespawnButtonOption.Continue : RespawnButtonOption.SelectAliveCharacter;
     }

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Entities;
 
-/// The heroes between whom the player changes. One who is lent hides the others for a while.
+/// The heroes between whom the player changes. One who is lent hides the others until they are added again, or until the lent one leaves.
 public interface IHeroSquad
 {
     /// The members whom the player sees.
@@ -52,7 +52,11 @@ public sealed class HeroSquad : IHeroSquad, IHasState<HeroSquadState>
         var saved = State.Members.Find(member => member.CharacterId == characterId);
         if (saved is null)
             State.Members.Add(saved = new() { CharacterId = characterId });
-        Show(saved);
+        // A hero whom a lent one hides comes back with the same wounds and energy.
+        if (HasTemporaryCharacter && _all.Find(member => member is HeroSquadMember known && known.State == saved) is { } hidden)
+            Members.Add(hidden);
+        else
+            Show(saved);
     }
 
     public void RemoveMember(CharacterId characterId)
