@@ -46,17 +46,8 @@ public sealed class Endings
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var courier = new Courier(game);
-        var scuffles = game.Services.Get<IEncountersService>();
-        var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
-        var stand = Places.Get(new("NoonGong")).Position;
-        courier.Appear(stand + new Vector3(-65, 0, -20));
-        courier.WaitFor("The stewards", () => scuffles.CurrentEncounterId == new MissionId("LuggageCheck"), 90);
-        courier.Appear(stand + new Vector3(6, 0, 3));
-        courier.WaitFor("The fight", () => popup.DefendMissionActivated.Value, 30);
-        var cook = game.Services.Get<INPCProvider>().Units.First(unit => unit.Stats.Preset.Id.ToString() == "NoodleCook");
-        var paid = new List<IMissionInfo>();
-        scuffles.OnEncounterCompleted += paid.Add;
+        var (cook, popup, paid) = BeginLuggageCheck(game, courier);
         courier.WaitFor(
             "The cook is safe",
             () => !popup.DefendMissionActivated.Value,
@@ -67,9 +58,58 @@ public sealed class Endings
                 cook.Health.Restore();
             }
         );
-        courier.Appear(stand + Vector3.Right * 100);
+        courier.Appear(Places.Get(new("NoonGong")).Position + Vector3.Right * 100);
         Assert.Single(paid);
         Assert.NoErrors(game.Errors);
+    }
+
+    /// The hero is knocked down, and loses the last health half a second before the end.
+    [Fact]
+    public void Whoever_falls_in_the_last_second_of_a_won_defence_gets_up_again()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var courier = new Courier(game);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var defeats = 0;
+        game.Services.Get<ISignalObservable>().Subscribe<RevivePlayerFailSignal>(() => defeats++);
+        var (cook, popup, paid) = BeginLuggageCheck(game, courier);
+        var (isDown, isHit) = (false, false);
+        courier.WaitFor(
+            "The cook is safe",
+            () => paid.Count > 0,
+            80,
+            () =>
+            {
+                cook.Health.Restore();
+                if (!isHit)
+                    hero.Health.Restore();
+                if (!isDown && popup.TimeLeft.Value > popup.Duration.Value - 1.1f)
+                {
+                    isDown = true;
+                    Hit(5, DamageAttributesUtility.KnockDown);
+                }
+                else if (!isHit && popup.TimeLeft.Value > popup.Duration.Value - 0.5f)
+                {
+                    isHit = true;
+                    Hit(9999);
+                }
+            }
+        );
+        Assert.True(isHit);
+        game.Update(240);
+        Assert.Equal((0, false), (defeats, hero.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)));
+
+        void Hit(int damage, params DamageAttribute[] attributes) =>
+            game
+                .Services.Get<IActiveEnemyProvider>()
+                .AliveEnemies[^1]
+                .CombatManager.SendDamage(
+                    new DamageObject
+                    {
+                        Data = new() { Damage = damage, Attributes = [.. attributes] },
+                    },
+                    [hero]
+                );
     }
 
     /// In the story, and in a job that goes on after the fight.
@@ -264,5 +304,23 @@ public sealed class Endings
             if (Clock.Frame % 12 == 0 && buttons.Count > 0 && !IsTalking())
                 game.Player.Press("Interaction");
         }
+    }
+
+    /// Stewards fall upon a cook in the street, and the hero is there.
+    private static (IUnit Cook, DefendObjectMissionPopupViewModel Popup, List<IMissionInfo> Paid) BeginLuggageCheck(
+        RunningGame game,
+        Courier courier
+    )
+    {
+        var scuffles = game.Services.Get<IEncountersService>();
+        var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+        var stand = Places.Get(new("NoonGong")).Position;
+        courier.Appear(stand + new Vector3(-65, 0, -20));
+        courier.WaitFor("The stewards", () => scuffles.CurrentEncounterId == new MissionId("LuggageCheck"), 90);
+        courier.Appear(stand + new Vector3(6, 0, 3));
+        courier.WaitFor("The fight", () => popup.DefendMissionActivated.Value, 30);
+        var paid = new List<IMissionInfo>();
+        scuffles.OnEncounterCompleted += paid.Add;
+        return (game.Services.Get<INPCProvider>().Units.First(unit => unit.Stats.Preset.Id.ToString() == "NoodleCook"), popup, paid);
     }
 }

@@ -53,6 +53,7 @@ public sealed class DefendUnitStage(
     DefendUnitStageConfig config,
     BaseMissionStageServicesContainer services,
     WavesFight fight,
+    FightWon won,
     IUnitFactory unitFactory,
     IBotTargetsStorage targetsStorage,
     IBotsBrainConfigStorage brainConfigStorage,
@@ -172,6 +173,7 @@ public sealed class DefendUnitStage(
         yield return Wait.For(Count());
         unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
         EndFight(isWon: true);
+        won.Revive(heals: false);
         FireStageMetaDataAnalytic(new ObjectMetaDataEvent(unit));
         DeedDone(); // the player need not wait for the thanks
         _manners.Stop();
