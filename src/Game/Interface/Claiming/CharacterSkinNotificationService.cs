@@ -84,7 +84,8 @@ public sealed class CharacterSkinUnlockNotificationService(
     IContentService contentService,
     ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
     ICharacterSkinNotificationService characterSkinNotificationService,
-    ICharacterSkinConfiguration characterSkinConfiguration
+    ICharacterSkinConfiguration characterSkinConfiguration,
+    WindowQueue windows
 ) : ICharacterSkinUnlockNotificationService, INeedInitialize, IDisposable
 {
     private readonly Queue<CharacterSkinId> _skinQueue = [];
@@ -123,6 +124,8 @@ public sealed class CharacterSkinUnlockNotificationService(
             Analytics.SkinAvailable(characterSkinConfiguration.GetCharacter(id).ToString()!, id.ToString()!);
         }
         if (!signal.IsDeferredSkinDisplay)
-            TryShowSkinNotification(out _);
+            windows.ShowAsync(Occasion.Quiet, Show).Forget();
+
+        Task Show() => TryShowSkinNotification(out var window) ? window.Hide.WaitEventAsync() : Task.CompletedTask;
     }
 }
