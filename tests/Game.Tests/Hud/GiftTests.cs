@@ -198,6 +198,26 @@ public sealed class GiftTests : IDisposable
         Assert.True(hands.AreAtRest);
     }
 
+    /// For who has not rested for a minute a landing is enough, but not in the middle of a tune.
+    [Fact]
+    public void Nothing_comes_between_a_busy_player_and_a_puzzle_either()
+    {
+        WaitFor("BattleScreenViewMediator");
+        _game.Update(120);
+        var hands = _game.Services.Get<IHeroHands>();
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        var (here, there) = (hero.Body.Position, hero.Body.Position + Vector3.UnitX * 2);
+        for (var half = 0; half < 125; half++)
+        {
+            hero.Body.Transform.Position = Vector3.Distance(hero.Body.Position, here) < 1 ? there : here;
+            _game.Update(30);
+        }
+        Assert.True(hands.AreAtRest);
+        Scenes.Find<CollectNotesPuzzleController>()!.StartPuzzle();
+        _game.Update();
+        Assert.False(hands.AreAtRest);
+    }
+
     [Fact]
     public void Who_stands_still_in_a_fight_has_the_gift_when_it_is_over()
     {

@@ -47,10 +47,10 @@ public sealed class HeroHands(
 
     public bool AreFree => FreeHero is not null && !thanks.IsAny && Clock.Now >= _takenAt + Gap;
 
-    /// A hero who stands still in a fight is not resting. Without a rest for a minute, the next landing is enough.
+    /// A hero who stands still in a fight is not resting. Without a rest for a minute, the next landing is enough, unless a puzzle has begun.
     public bool AreAtRest =>
         FreeHero is { State.InBattle.CurrentValue: false }
-        && (IsResting || Clock.Now >= _restedAt + Restless && Clock.Now >= _flewAt + Footing);
+        && (IsResting || Clock.Now >= _restedAt + Restless && Clock.Now >= _flewAt + Footing && puzzles.UnderWay is null);
 
     public bool AreIdle => AreAtRest && Clock.Now >= _idleFrom;
 
