@@ -49,6 +49,17 @@ public sealed class WindowQueueTests : IDisposable
         Assert.Contains("No such hero", Assert.Single(_ui.Errors), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void One_error_does_not_close_the_queue_for_good()
+    {
+        var queue = new WindowQueue(new FaultyHands());
+        queue.ShowAsync(Occasion.Rest, () => Task.CompletedTask).Forget();
+        _ui.Update();
+        var next = queue.ShowAsync(Occasion.Rest, () => Task.CompletedTask);
+        _ui.Update();
+        Assert.True(next.IsCompletedSuccessfully);
+    }
+
     private void Show(string window, Occasion occasion)
     {
         var closed = _windows[window] = new();
@@ -69,5 +80,15 @@ public sealed class WindowQueueTests : IDisposable
         Assert.Equal(window, _opened[^1]);
         _windows[window].SetResult();
         _ui.Update(0.1f);
+    }
+
+    private sealed class FaultyHands : IHeroHands
+    {
+        private int _looks;
+
+        public bool MayPause => true;
+        public bool AreFree => true;
+        public bool AreAtRest => _looks++ > 0 ? true : throw new InvalidOperationException("The hero is just being replaced");
+        public bool AreIdle => true;
     }
 }

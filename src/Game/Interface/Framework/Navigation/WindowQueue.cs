@@ -30,7 +30,15 @@ public sealed class WindowQueue(IHeroHands hands)
     {
         var turn = new Turn(occasion);
         _waiting.Insert(_waiting.FindLastIndex(other => other.Occasion <= occasion) + 1, turn);
-        var hasCome = await Wait.Until(() => !_isOpen && _waiting.Find(HasCome) == turn).Unless(cancellationToken);
+        var hasCome = false;
+        try
+        {
+            hasCome = await Wait.Until(() => !_isOpen && _waiting.Find(HasCome) == turn).Unless(cancellationToken);
+        }
+        catch (Exception error)
+        {
+            DevLogs.LogException(error);
+        }
         _waiting.Remove(turn);
         if (!hasCome)
             return false;
