@@ -48,6 +48,9 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
     private static readonly Color Later = new(0.55f, 0.58f, 0.72f);
     private Tween _pulse;
 
+    /// The place of other pictures, while a figure is shown.
+    private (Vector2 Size, Vector2 Offset)? _usual;
+
     public required Button CollectButton { get; init; }
     public required Picture RewardBg { get; init; }
     public required Picture RewardImage { get; init; }
@@ -107,12 +110,19 @@ public abstract class RewardCellView<T> : ComponentViewBase<T>
     /// A figure stands on the label's band, and the card's edges cut it. Other pictures keep their place.
     protected void PlaceFigure()
     {
+        var box = RewardImage.Box;
         if (!Portraits.Has(RewardImage.Sprite))
+        {
+            if (_usual is { } usual)
+                (box.Size, box.Offset) = usual;
+            _usual = null;
             return;
+        }
+        _usual ??= (box.Size, box.Offset);
         var card = Get<UiBox>().Size;
         var size = card.X * FigureWidth;
-        RewardImage.Box.Size = new(size);
-        RewardImage.Box.Offset = new(0, Band + (size - card.Y) / 2);
+        box.Size = new(size);
+        box.Offset = new(0, Band + (size - card.Y) / 2);
     }
 
     protected void StopPulse()
