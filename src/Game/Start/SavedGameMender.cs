@@ -8,6 +8,7 @@ public sealed class SavedGameMender(
     IGadgetSkillConfiguration gadgetSkills,
     IGadgetConfiguration gadgets,
     ICharacterUnlockConfiguration trust,
+    IEquipmentConfiguration equipment,
     IDistrictConfiguration districts,
     MainQuestsDatabase story,
     SideQuestsDatabase jobs,
@@ -31,6 +32,7 @@ public sealed class SavedGameMender(
         }
         TeachBasics(state);
         GiveLostGadgets(state);
+        PutHatOn(state.Inventory.Equipment);
         calendar.BringBack(state);
     }
 
@@ -83,6 +85,14 @@ public sealed class SavedGameMender(
             .Concat(pages.Select(page => page.MainRewardContent.Content));
         foreach (var gadget in earned.OfType<GadgetContent>().Where(gadget => !contentService.HasUniqueContent(gadget)).ToList())
             contentService.TryApplyContent(gadget);
+    }
+
+    /// In earlier versions a hat could be taken off.
+    private void PutHatOn(EquipmentState worn)
+    {
+        var hats = equipment.GetFamily(EquipmentFamilyId.Hat).Select(hat => hat.Id).ToHashSet();
+        if ((worn.ActiveHat is null || !hats.Contains(worn.ActiveHat)) && worn.EquipmentSet.FindLast(hats.Contains) is { } last)
+            worn.ActiveHat = last;
     }
 
     private static bool MendSkills(List<SkillState> learnt, ISkillConfigurationBase known)

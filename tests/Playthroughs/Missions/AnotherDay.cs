@@ -43,6 +43,63 @@ public sealed class AnotherDay
         Assert.InRange(Vector3.Distance(next.Services.Get<IPlayerProvider>().Unit!.Body.Position, below), 0, 40);
     }
 
+    /// A player who quit below deck may have been saved as gone astray in the street.
+    [Theory]
+    [InlineData("AFavourFirst", 5, "StationFive")]
+    [InlineData("SoupOfTheDay", 4, "PaperclipPlaza")]
+    public void Nobody_is_astray_from_a_mission_below_deck(string mission, int stage, string street)
+    {
+        var save = new StorySave();
+        using (var game = new RunningGame(save) { Mission = mission, Stage = stage }.UntilPlay())
+        {
+            Assert.True(Height(game) < -10, "The mission does not go on below deck.");
+            var at = Places.Get(new(street)).Position;
+            game.State.Player.Place = new()
+            {
+                IsKnown = true,
+                IsAstray = true,
+                X = at.X,
+                Y = at.Y,
+                Z = at.Z,
+            };
+            game.Services.Get<IGameStateStorage>().Save();
+        }
+        using var next = new RunningGame(save).UntilPlay();
+        next.Update(300);
+        Assert.True(Height(next) < -10, "The hero stands in the street, and the mission waits below it.");
+
+        static float Height(RunningGame game) => game.Services.Get<IPlayerProvider>().Unit!.Body.Position.Y;
+    }
+
+    [Theory]
+    [InlineData("Blanket", "Hat_Purple")]
+    [InlineData("Kettle", "Hat_Amber")]
+    public void A_hat_that_was_taken_off_is_worn_again(string house, string hat)
+    {
+        using var play = Evening.After(Past.Late);
+        play.Get<IHouseSelectionService>().SelectHouse(new(house));
+        play.Wait(3);
+        play.ComeToRest();
+        play.Get<IEquipmentService>().Unequip(new(hat));
+        play.StartAnew();
+        Assert.Equal(hat, $"{play.Get<IEquipmentService>().ActiveHat}");
+    }
+
+    /// The job had four stages when it was saved, and has five now.
+    [Fact]
+    public void A_job_that_was_won_is_paid_even_if_it_has_more_stages_now()
+    {
+        using var play = Evening.After(Past.Late);
+        play.TakeJob("SpecialDelivery", "BestOfThree");
+        var cash = play.Game.State.Inventory.Cash.Amount;
+        var jobs = play.Game.State.SideQuestSetProgress;
+        jobs.MissionChainSetProgress.Single(chain => chain.ChainId == jobs.AcceptedMissionChainId).MissionProgress.StagesCompleted = 4;
+        play.Get<IGameStateStorage>().Save();
+        play.StartAnew();
+        play.Wait(5);
+        Assert.Equal(cash + 300, play.Game.State.Inventory.Cash.Amount);
+    }
+
     /// Almo flies the race, and Vuvivor leads the drill.
     [Theory]
     [InlineData("BestOfThree")]

@@ -172,7 +172,8 @@ public sealed class MainQuestsController(
     private PositionConfig? FindReturn()
     {
         var mission = mainQuestService.ReturnPoint;
-        if (mission is not null && placeOfRest.BeginningAstray is { } beginning)
+        // Nobody has gone away from a mission below deck, whatever an old save says: no way leads back down.
+        if (mission is { Position.Y: > PlaceOfRest.BelowDeck } && placeOfRest.BeginningAstray is { } beginning)
             return beginning;
         var fellAt = _fellAt;
         _fellAt = null;

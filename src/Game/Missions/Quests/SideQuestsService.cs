@@ -50,8 +50,8 @@ public sealed class SideQuestsService(
         Progress.HasAcceptedMission(out var accepted) && Database.TryFind(accepted, out var chain) ? FindMissionForChain(chain) : null;
 
     /// Side missions begin with their first stage again, so their completed stages are only saved once they are earned: then all at once.
-    public override bool IsEarned =>
-        Accepted is { MissionConfig.Stages.Count: var all } && Progress.GetAcceptedMissionProgress().StagesComplete >= all;
+    /// Their number says nothing, because the mission may have had fewer stages when it was saved.
+    public override bool IsEarned => Accepted is not null && Progress.GetAcceptedMissionProgress().StagesComplete > 0;
 
     public bool TryCancelCurrentChain()
     {

@@ -10,9 +10,11 @@ public sealed class PlaceOfRest(IPlayerProvider playerProvider, IGameStateStorag
 {
     private const float Look = 1; // seconds between two checks
 
-    /// Metres from the player to ground that can be walked on, and the height below which the halls below the city lie.
+    /// Metres: the height below which the halls below the city lie.
+    public const float BelowDeck = -8;
+
+    /// Metres from the player to ground that can be walked on.
     private const float OffRoad = 1;
-    private const float BelowDeck = -8;
 
     /// Metres: how far above and below the feet a roof is looked for (heroes also stand on things that stand on it), and the free height
     /// above them. `Level` is the least upward part of the roof's normal.
