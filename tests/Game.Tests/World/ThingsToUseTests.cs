@@ -251,6 +251,25 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
+    /// In new clothes the hero is another unit.
+    [Fact]
+    public void Who_changes_clothes_at_a_thing_can_walk_when_it_is_gone()
+    {
+        var stand = Walk("PhotoStand");
+        _game.Update(40);
+        _game.Player.Press("Interaction");
+        _game.Update(60);
+        var before = Hero;
+        Assert.True(before.State.DisableMovementInput);
+        _game.Services.Get<IContentService>().TryApplyContent(new CharacterSkinContent(new("zidavo_rain_cape")));
+        _game.Services.Get<ICharacterSkinService>().SelectSkin(new("zidavo_rain_cape"));
+        _game.Update(5);
+        Assert.NotSame(before, Hero);
+        stand.Destroy();
+        _game.Update(300);
+        Assert.False(Hero.State.DisableMovementInput);
+    }
+
     [Fact]
     public void A_knot_is_not_tied_by_whoever_leaves_it()
     {

@@ -137,14 +137,13 @@ public sealed class PlayerPositioningAction : WorldStep
 
     private static void SetLocked(IUnit player, bool isLocked)
     {
-        if (!player.IsExist)
-            return;
         if (!isLocked)
         {
-            player.Input.Release(Staged);
+            player.Input.Release(Staged); // also the hero who has taken this one's place
             player.State.Attributes.Release(Staged);
-            return;
         }
+        if (!isLocked || !player.IsExist)
+            return;
         player.Input.Hold(Staged, InputHold.Stick);
         player.State.Attributes.Hold(Staged, UnitAttributesUtility.CinematicPlaying);
         player.CombatManager.InterruptAll();
