@@ -270,6 +270,31 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.False(Hero.State.DisableMovementInput);
     }
 
+    /// "Restart" in the settings takes the player to another place.
+    [Theory]
+    [InlineData("KnotVeziQuay")]
+    [InlineData("Conjurer")]
+    public void Who_restarts_is_done_with_what_he_used(string name)
+    {
+        var thing = Use(name);
+        if (_game.Services.Get<IViewNavigationTrackingService>().CurrentViewName == "ShapeTracer")
+            _game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Pause.Execute();
+        else
+            _game.Player.Press(Key.Escape);
+        _game.Update(20);
+        var restart = Scenes.Find<SettingsPopupView>()!.RestartMissionButton;
+        restart.Click();
+        _game.Update(5);
+        restart.Click(); // and confirms it
+        _game.Update(300);
+        Assert.True(Vector3.Distance(Place, thing.Transform.Position) > 30);
+        Assert.Equal("BattleScreenViewMediator", _game.Services.Get<IViewNavigationTrackingService>().CurrentViewName);
+        Assert.False(
+            Hero.State.DisableMovementInput || Hero.State.IsCinematicPlaying || Hero.HasAttribute(UnitAttributesUtility.Invulnerable)
+        );
+        Assert.NoErrors(_game.Errors);
+    }
+
     [Fact]
     public void A_knot_is_not_tied_by_whoever_leaves_it()
     {

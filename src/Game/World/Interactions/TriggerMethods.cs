@@ -50,7 +50,8 @@ public sealed class InteractableTriggerMethodFactory(
     IPlayerProvider playerProvider,
     IPaymentService paymentService,
     IInteractableButtonsService buttonsService,
-    IUiHintService hints
+    IUiHintService hints,
+    ISignalObservable signals
 ) : IInteractableTriggerMethodFactory
 {
     private static readonly LocalizationId TooDear = new("ui_hint_message/NotEnoughResource");
@@ -58,16 +59,23 @@ public sealed class InteractableTriggerMethodFactory(
     public IInteractableTriggerMethod Build(IInteractableTriggerMethodConfig cfg, IInteractable interactable) =>
         cfg switch
         {
-            InstantInteractableTriggerMethodConfig config => new InstantInteractableTriggerMethod(config, interactable, playerProvider),
+            InstantInteractableTriggerMethodConfig config => new InstantInteractableTriggerMethod(
+                config,
+                interactable,
+                playerProvider,
+                signals
+            ),
             LabelButtonInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(
                 interactable,
                 playerProvider,
+                signals,
                 buttonsService,
                 click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId, config.GivesWay)
             ),
             PaymentInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(
                 interactable,
                 playerProvider,
+                signals,
                 buttonsService,
                 click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel),
                 () => Pay(config)
@@ -76,6 +84,7 @@ public sealed class InteractableTriggerMethodFactory(
                 config,
                 interactable,
                 playerProvider,
+                signals,
                 () => PayOrHearWhyNot(config, interactable)
             ),
             _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
@@ -94,8 +103,11 @@ public sealed class InteractableTriggerMethodFactory(
     }
 }
 
-public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider)
-    : IInteractableTriggerMethod
+public abstract class AbstractInteractableTriggerMethod(
+    IInteractable interactable,
+    IPlayerProvider playerProvider,
+    ISignalObservable signals
+) : IInteractableTriggerMethod
 {
     /// Seconds between two runs of an interaction that starts by itself, however the first one ended: it must not start again within the
     /// same call.
@@ -108,17 +120,20 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
 
     public abstract void SetIsReady(bool isReady);
 
-    /// Runs the interaction. After an error it is offered again.
+    /// Runs the interaction. After an error it is offered again. A restart, which takes the player to another place, ends it.
     protected async Task Run(Func<Task<bool>>? pay = null, float rest = 0)
     {
+        using var end = new CancellationTokenSource();
+        signals.Subscribe<MissionRestartSignal>(end.Cancel);
         _isInteractionInProgress.Value = true;
         try
         {
             if (pay is null || await pay())
-                await interactable.InteractAsync(playerProvider.Unit, default);
+                await interactable.InteractAsync(playerProvider.Unit, end.Token);
         }
         finally
         {
+            signals.Unsubscribe<MissionRestartSignal>(end.Cancel);
             if (rest > 0)
                 await Wait.Seconds(rest);
             _isInteractionInProgress.Value = false;
@@ -129,8 +144,9 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
 public sealed class InstantInteractableTriggerMethod(
     InstantInteractableTriggerMethodConfig config,
     IInteractable interactable,
-    IPlayerProvider playerProvider
-) : AbstractInteractableTriggerMethod(interactable, playerProvider)
+    IPlayerProvider playerProvider,
+    ISignalObservable signals
+) : AbstractInteractableTriggerMethod(interactable, playerProvider, signals)
 {
     private bool _isInteracted;
 
@@ -147,8 +163,9 @@ public sealed class InstantPaymentInteractableTriggerMethod(
     InstantPaymentInteractableTriggerMethodConfig config,
     IInteractable interactable,
     IPlayerProvider playerProvider,
+    ISignalObservable signals,
     Func<Task<bool>> pay
-) : AbstractInteractableTriggerMethod(interactable, playerProvider)
+) : AbstractInteractableTriggerMethod(interactable, playerProvider, signals)
 {
     public override void SetIsReady(bool isReady)
     {
@@ -168,11 +185,12 @@ public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTrigge
     public ButtonInteractableTriggerMethod(
         IInteractable interactable,
         IPlayerProvider playerProvider,
+        ISignalObservable signals,
         IInteractableButtonsService buttonsService,
         Func<Func<Task>, IInteractableButton> makeButton,
         Func<Task<bool>>? pay = null
     )
-        : base(interactable, playerProvider)
+        : base(interactable, playerProvider, signals)
     {
         _buttonsService = buttonsService;
         _makeButton = makeButton;

@@ -17,9 +17,10 @@ public sealed class InteractionsPopupViewMediator(
     private LootBoxPopupViewModel _lootBoxPopupViewModel = null!;
     private IDisposable? _battleListener;
     private IInteractableObject? _currentInteractionObject;
+    private IInteractableObject? _used;
+    private IInteractableObject? _left;
     private bool _isActive;
     private bool _isBoxOffered;
-    private bool _isInteracting;
 
     /// Things that do not start by themselves, such as a seat or a game to watch, cannot be used during a fight.
     private bool IsKeptByFight => battle.IsInBattle.CurrentValue && _currentInteractionObject is { CanAutoStart: false };
@@ -33,6 +34,8 @@ public sealed class InteractionsPopupViewMediator(
         signalBus.Subscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
         signalBus.Subscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
         signalBus.Subscribe<InteractableObjectStateChangedSignal>(OnInteractableObjectChangeState);
+        signalBus.Subscribe<MissionRestartSignal>(Leave);
+        signalBus.Subscribe<GameplayLoopStartedSignal>(StopLeft);
         _battleListener = battle.IsInBattle.Subscribe(_ => OfferAgain());
     }
 
@@ -43,6 +46,8 @@ public sealed class InteractionsPopupViewMediator(
         signalBus.Unsubscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
         signalBus.Unsubscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
         signalBus.Unsubscribe<InteractableObjectStateChangedSignal>(OnInteractableObjectChangeState);
+        signalBus.Unsubscribe<MissionRestartSignal>(Leave);
+        signalBus.Unsubscribe<GameplayLoopStartedSignal>(StopLeft);
     }
 
     public void Enable()
@@ -107,7 +112,7 @@ public sealed class InteractionsPopupViewMediator(
 
     private void OnInteractionClicked()
     {
-        if (_isInteracting || IsKeptByFight || _currentInteractionObject is not { IsInteractable: true } chosen)
+        if (_used is not null || IsKeptByFight || _currentInteractionObject is not { IsInteractable: true } chosen)
             return;
         if (chosen.CanInteract)
             Interact(chosen).Forget();
@@ -119,23 +124,34 @@ public sealed class InteractionsPopupViewMediator(
     private async Task Interact(IInteractableObject chosen)
     {
         _interactionsPopup.SetActiveButton.Execute(false);
-        _isInteracting = true;
+        _used = chosen;
         try
         {
             await chosen.StartInteraction();
         }
         finally
         {
-            _isInteracting = false;
+            _used = null;
         }
         if (chosen == _currentInteractionObject)
             OfferAgain();
         await chosen.StartIdle();
     }
 
+    /// A restart takes the player away from the thing in use. Its interaction is ended only when the old mission is: for a mission, a talk
+    /// that ends has been heard.
+    private void Leave() => _left = _used;
+
+    private void StopLeft()
+    {
+        if (_left is not null && _left == _used)
+            _left.StopInteraction();
+        _left = null;
+    }
+
     private void OfferAgain()
     {
-        if (!_isInteracting && _currentInteractionObject is { IsInteractable: true, CanAutoStart: false })
+        if (_used is null && _currentInteractionObject is { IsInteractable: true, CanAutoStart: false })
             _interactionsPopup.SetActiveButton.Execute(!IsKeptByFight);
     }
 }

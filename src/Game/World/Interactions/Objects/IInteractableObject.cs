@@ -11,6 +11,7 @@ public interface IInteractableObject : IIndicated
     bool CanInteract { get; }
     void SetInteractionState(bool isInteractable);
     Task StartInteraction();
+    void StopInteraction();
     Task StartIdle();
     void SetPositionAndRotation(Vector3 position, Quaternion rotation);
 }

@@ -64,6 +64,8 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
 
     public Task StartInteraction() => _run.Interact(Name, StartActions, Gone);
 
+    public void StopInteraction() => _run.StopInteraction();
+
     protected override void OnCreated()
     {
         var trigger = Get<Collider>();

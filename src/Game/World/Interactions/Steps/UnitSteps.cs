@@ -1,17 +1,30 @@
 namespace Korrin.World.InteractableEnvironment;
 
+/// Gives the player attributes. They are removed by `RemovePlayerAttributesAction`, or if the interaction is cancelled.
 public sealed class AddPlayerAttributesAction : WorldStep
 {
+    internal static CancellationTokenRegistration Removal { get; private set; }
+
     public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [];
 
-    protected override void Do() => Player.State.Attributes.TryApply(UnitAttributes);
+    public override Task Invoke(CancellationToken cancellationToken)
+    {
+        Player.State.Attributes.TryApply(UnitAttributes);
+        Removal.Dispose();
+        Removal = cancellationToken.Register(() => Player?.State.Attributes.TryRemove(UnitAttributes));
+        return Task.CompletedTask;
+    }
 }
 
 public sealed class RemovePlayerAttributesAction : WorldStep
 {
     public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [];
 
-    protected override void Do() => Player.State.Attributes.TryRemove(UnitAttributes);
+    protected override void Do()
+    {
+        AddPlayerAttributesAction.Removal.Dispose();
+        Player.State.Attributes.TryRemove(UnitAttributes);
+    }
 }
 
 /// Switches to another hero of the squad.
