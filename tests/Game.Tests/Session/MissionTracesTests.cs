@@ -103,6 +103,9 @@ public sealed class MissionTracesTests : IDisposable
             _game.Update(10);
             Assert.Equal((next, (true, true, true)), ($"{Hero.Stats.Preset.Id}", Look()));
         }
+        var outfit = _game.Services.Get<ICharacterProvider>().Get(new("Vezi")).CurrentSkin!;
+        _game.Services.Get<ISignalObserver>().Fire(new CharacterSkinSelectedSignal(outfit)); // new clothes, and a new unit
+        _game.Update(10);
         End(gifts);
         Assert.Equal((false, false, false), Look());
         squad.TrySelectMember(new("Zidavo"));

@@ -120,6 +120,7 @@ public sealed class SetPlayerAttributesRevertableAction(SetPlayerAttributesRever
     protected override void Restore(IUnit hero)
     {
         hero.State.Attributes.Release(this);
+        hero.State.Attributes.TryRemove(config.AttributesToAdd); // new clothes keep the attributes without their owner
         hero.State.Attributes.TryApply(config.AttributesToRemove);
     }
 }
