@@ -96,10 +96,21 @@ public sealed record SetPlayerAttributesMissionActionConfig : AbstractMissionAct
 public sealed class SetPlayerAttributesMissionAction(SetPlayerAttributesMissionActionConfig config, IPlayerProvider playerProvider)
     : MissionAction
 {
+    private IUnit? _hero;
+
+    /// Removes the added attributes, for a mission that ends before the action that would remove them.
+    public void TakeBack()
+    {
+        if (_hero is { IsExist: true } hero)
+            hero.State.Attributes.TryRemove(config.AttributesToAdd);
+        _hero = null;
+    }
+
     protected override void Invoke()
     {
-        playerProvider.Unit!.State.Attributes.TryApply(config.AttributesToAdd);
-        playerProvider.Unit.State.Attributes.TryRemove(config.AttributesToRemove);
+        _hero = playerProvider.Unit!;
+        _hero.State.Attributes.TryApply(config.AttributesToAdd);
+        _hero.State.Attributes.TryRemove(config.AttributesToRemove);
     }
 }
 

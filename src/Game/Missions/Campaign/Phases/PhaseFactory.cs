@@ -64,6 +64,12 @@ public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMission
             Invoke().Forget();
     }
 
+    protected override Routine OnClear()
+    {
+        (action as SetPlayerAttributesMissionAction)?.TakeBack();
+        yield break;
+    }
+
     private async Task Invoke()
     {
         await new[] { action }.InvokeAll();
