@@ -187,6 +187,26 @@ public sealed class FightTests : EngineTest
     }
 
     [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    [InlineData(8, 3)]
+    public void Each_press_during_Three_Alarms_throws_another_shield(int presses, int shields)
+    {
+        var hero = new Fight(_lab, "Vuvivor", new Vector3(0, 0, 4)).Hero;
+        Play(0.7f);
+        hero.State.SetSkillEnergy(100);
+        var thrown = 0;
+        hero.Animator.AnimationEvent += cue => thrown += cue == "shieldStartMove" ? 1 : 0;
+        for (var press = 0; press < presses; press++)
+        {
+            Tap("Ultimate");
+            Play(0.3f);
+        }
+        Play(4);
+        Assert.Equal(shields, thrown);
+    }
+
+    [Theory]
     [InlineData("Zidavo")]
     [InlineData("Vezi")]
     [InlineData("Ruvizuri")]

@@ -59,6 +59,27 @@ public sealed class CompanionTests : EngineTest
         Assert.False(friend.HasAttribute(UnitAttributesUtility.Invulnerable));
     }
 
+    /// A friend has no buttons to press again.
+    [Theory]
+    [InlineData("Vuvivor", "Vuvivor_ThreeAlarms", "shieldStartMove", 2, 3)]
+    [InlineData("HackerGirl", "HackerGirl_Fetch", "shoot", -8, 4)] // the last time two drones
+    public void Uses_a_whole_salvo(string who, string salvo, string cue, float enemyAt, int all)
+    {
+        var friend = Add(who, new(-2, 0, 0));
+        _arena.AddEnemy(new(1.5f, 0, enemyAt)).State.InitHealthLimit(5000);
+        foreach (var skill in friend.Stats.Preset.Skills.ActiveSkills)
+            friend.CombatManager.ActiveSkills!.Add(skill);
+        friend.State.SetSkillEnergy(who == "Vuvivor" ? 100 : 0);
+        var count = 0;
+        friend.Animator.AnimationEvent += name => count += name == cue ? 1 : 0;
+        Until(IsRunning, 20);
+        count = 0;
+        Until(() => !IsRunning(), 10);
+        Assert.Equal(all, count);
+
+        bool IsRunning() => friend.CombatManager.ActiveSkills!.RunningSkills.Any(skill => skill.Key == salvo);
+    }
+
     [Theory]
     [InlineData("Vezi", "Stun")]
     [InlineData("WizardGirl", "KnockDown")]

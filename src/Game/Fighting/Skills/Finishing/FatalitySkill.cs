@@ -46,6 +46,9 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         IsEnabled && !IsRunning && FindNext(family, buttonState) >= 0;
 
+    /// A press is meant for the move.
+    public override bool TryContinue(ButtonState btnState) => _selectedFatality?.TryContinue(btnState) ?? false;
+
     protected override void OnBeforeUse(ButtonState buttonState)
     {
         var next = FindNext(Family, buttonState);

@@ -36,6 +36,8 @@ public sealed class PlayerSkillTaskManager(
         {
             if (state == ButtonState.Release)
                 SkillsManager.HearRelease(familyName);
+            else if (state == ButtonState.Press && Unit.HasAttribute(UnitAttributesUtility.Finishing))
+                SkillsManager.GetRunningSkill(familyName)?.TryContinue(state); // the big finish itself still hears its button
             return;
         }
 

@@ -21,7 +21,7 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MultipleShootSkill>(unit, this);
 }
 
-/// Shoots several times at the targets in turn. Each shot needs a press.
+/// Shoots several times at the targets in turn. The player needs a press for each shot.
 public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<MultipleShootSkillModel>(unit, model, configs)
 {
@@ -52,7 +52,7 @@ public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model
     {
         while (_allowContinue && _sequentialShotIndex < Data.ChargesCount)
         {
-            _allowContinue = false;
+            _allowContinue = !Unit.IsPlayer();
             TurnTo(_selectedTarget);
             var duration = Unit.Animator.SetTrigger(Data.ShootAnimations[Math.Min(_sequentialShotIndex, Data.ShootAnimations.Count - 1)]);
             _allowedContinueTime = Clock.Now + duration * Data.AllowContinueAfter;

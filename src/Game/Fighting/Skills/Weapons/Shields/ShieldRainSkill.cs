@@ -28,7 +28,7 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldRainSkill>(unit, this);
 }
 
-/// Throws shields at the targets in turn, one for each press. Each shield hits all units in its way.
+/// Throws shields at the targets in turn, the player one for each press, everybody else all of them. Each shield hits all units in its way.
 public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ShieldRainSkillModel>(unit, model, configs)
 {
@@ -63,7 +63,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
         {
             if (Unit.State.IsOnGround && MathF.Abs(GetAngleTo(_selectedTarget)) < Data.LookAtAngle)
                 TurnTo(_selectedTarget);
-            _allowContinue = false;
+            _allowContinue = !Unit.IsPlayer();
             yield return Wait.Frame;
             var duration = Unit.Animator.SetTrigger(Data.AnimatorTriggerInfo);
             _allowedContinueTime = Clock.Now + duration * Data.AllowContinueAfter;
