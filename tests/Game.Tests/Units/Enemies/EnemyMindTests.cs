@@ -184,6 +184,37 @@ public sealed class EnemyMindTests : EngineTest
         return sides.Zip([.. sides[1..], sides[0] + 360]).Max(pair => pair.Second - pair.First);
     }
 
+    /// What their documents say: the Understudy strikes with his cane only while his leap is not ready, and the Steward's longer series
+    /// needs more than half of his health.
+    [Theory]
+    [InlineData("Understudy", 1, "Enemy_Encores_Cane", true)]
+    [InlineData("Steward", 1, "Enemy_OldCrew_Glove", true)]
+    [InlineData("Steward", 0.2f, "Enemy_OldCrew_Glove", false)]
+    public void Attacks_as_its_state_allows_in_the_middle_of_a_fight(string kind, float health, string skill, bool isUsed)
+    {
+        _arena.Hero.State.InitHealthLimit(1000000);
+        var at = new Vector3(0, 0, -6);
+        var enemy = _lab.SpawnEnemy(
+            Assets.Load<UnitPreset>($"Units/Enemies/{kind}"),
+            at,
+            Quaternion.Identity,
+            _arena.Brain.Id,
+            null,
+            null,
+            true
+        );
+        enemy.EnemyController!.SetSpawnPosition(at, Quaternion.Identity);
+        enemy.EnemyController.EnableAI = true;
+        enemy.State.InitHealthLimit(1000);
+        Run(0.1f);
+        if (health < 1)
+            _arena.Hero.CombatManager.SendDamage(new() { Data = { Damage = (int)(1000 * (1 - health)) } }, [enemy]);
+        var used = new HashSet<string>();
+        Until(() => used.Add(enemy.CombatManager.ActiveSkills!.RunningSkill?.Key ?? "") && used.Contains(skill), 60);
+        Assert.True(used.Count > 1, "It never attacked.");
+        Assert.Equal(isUsed, used.Contains(skill));
+    }
+
     private void Run(float seconds)
     {
         for (var i = 0; i < seconds * 60; i++)

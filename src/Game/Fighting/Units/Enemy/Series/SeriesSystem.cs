@@ -38,7 +38,7 @@ public sealed class SeriesSystem : ISeriesSystem
         for (var i = 0; i < _series.Count; i++)
         {
             series = _series[_seriesIndex];
-            if (_availableSeries[_seriesIndex] && series.Count > 0 && series[0].Skill is not { IsReady: false })
+            if (IsAvailableNow(_seriesIndex) && series.Count > 0 && series[0].Skill is not { IsReady: false })
                 return true;
             OnSeriesUsed();
         }
@@ -61,5 +61,14 @@ public sealed class SeriesSystem : ISeriesSystem
             if (_availableSeries[i])
                 _series[i].GiveSkills();
         }
+    }
+
+    /// Some conditions change without a new health stage or weapon: health itself, or a skill that is ready again.
+    private bool IsAvailableNow(int index)
+    {
+        var isAvailable = _series[index].IsAvailable;
+        if (isAvailable && !_availableSeries[index])
+            _series[index].GiveSkills();
+        return _availableSeries[index] = isAvailable;
     }
 }
