@@ -96,9 +96,10 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
     /// The offset of the figure when its body passes through a shop's pent roof.
     private Vector3 WayOfFigure => _playerProvider.Unit is { State.Mount: null } hero ? PentRoofs.WayOut(hero.Body) : Vector3.Zero;
 
-    /// The position of the enemy that the player has targeted. Static targets such as hydrants do not count.
+    /// The position of the enemy that the player has targeted. Things that one runs past, such as hydrants, do not count.
     private Vector3? EnemyLock =>
-        _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy, IsStatic: false } enemy }
+        _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy } enemy }
+        && (!enemy.IsStatic || enemy.CanBeBeaten())
             ? enemy.Body.Position
             : null;
     private float EnemyLockFactor =>
