@@ -27,10 +27,6 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
     /// He throws another unit whenever fewer than this number are alive.
     public int TargetUnitCount { get; init; } = 3;
 
-    /// The marker on the ground where a unit lands.
-    public EffectId? Mark { get; init; } = DangerMark.Usual;
-    public float MarkSize { get; init; } = 1.6f;
-
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         container.Make<VuzodedBossSpawnUnitActiveSkill>(unit, this);
 }
@@ -44,8 +40,7 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
     IPlayerProvider playerProvider,
     ICameraLockService cameraLockService,
     ISpawnPointsProvider spawnPoints,
-    SpawnVariantsConfig formations,
-    EffectsPoolsManger effects
+    SpawnVariantsConfig formations
 ) : TargetFromTokenSkill<VuzodedBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
 {
     private const float ShareBeforeThrow = 1 / 3f;
@@ -53,7 +48,6 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
 
     private readonly CalledUnits _crew = new(unit, dieWithOwner: true);
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
-    private readonly DangerMark _mark = new(effects);
     private IUnit? _thrown;
 
     protected override Routine SkillSequence()
@@ -73,7 +67,6 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
     protected override void FinalizeSkill()
     {
         _view.LetGo();
-        _mark.Hide();
         // A unit that is still in the air is activated where it is.
         if (_thrown is { IsExist: true, State.IsDead: false })
             _thrown.IsActive = true;
@@ -100,7 +93,6 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
         var start = Unit.Animator.Bones.GetBone(HumanBone.RightHand).Position;
         var animation = thrown.Animator.SetTrigger(Data.ThrownUnitAnimation);
         var flight = animation * Data.ThrownUnitDurationScale;
-        _mark.Show(Data.Mark, goal, Data.MarkSize, flight);
         for (var time = 0f; time < flight && thrown.IsExist; time += Clock.Delta)
         {
             var share = time / flight;
@@ -108,7 +100,6 @@ public sealed class VuzodedBossSpawnUnitActiveSkill(
                 Vector3.Lerp(start, goal, Data.DistanceCurve.At(share)) + Vector3.Up * (Data.MaxHeight * Data.HeightCurve.At(share));
             yield return Wait.Frame;
         }
-        _mark.Hide();
         if (thrown.IsExist)
         {
             thrown.Body.Transform.Position = goal;
