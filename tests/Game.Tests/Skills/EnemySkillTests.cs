@@ -527,6 +527,54 @@ public sealed class EnemySkillTests : EngineTest
         Assert.Equal(955, _hero.State.Health.CurrentValue);
     }
 
+    [Theory]
+    [InlineData("Vuzoded", "Bosses/Charge")]
+    [InlineData("Stapler", "SmallPrint/Staples")]
+    public void Whose_target_leaves_the_fight_begins_anew(string who, string skill)
+    {
+        var enemy = Spawn(who, new Calls());
+        enemy.Body.Transform.Position = new(0, 0, 8);
+        Run(0.5f);
+        Use(enemy, skill);
+        Run(0.4f);
+        Assert.True(enemy.CombatManager.ActiveSkills!.HasRunningSkill);
+        Scenes.Services.Get<IBotTargetsStorage>().Remove(_hero);
+        Assert.False(enemy.CombatManager.ActiveSkills.HasRunningSkill);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1.3f, false)]
+    public void A_crystal_hurts_whom_it_touches(float aside, bool isHit)
+    {
+        var pilot = Spawn("Zezizer", new Calls());
+        pilot.Body.Transform.Position = new(0, 0, 9);
+        Use(pilot, "Bosses/Crystals");
+        Run(1.2f);
+        Assert.Equal(1000, _hero.State.Health.CurrentValue);
+        _hero.Body.Transform.Position += new Vector3(aside, 0, 0);
+        Run(1.6f);
+        Assert.Equal(isHit, _hero.State.Health.CurrentValue < 1000);
+    }
+
+    /// What grows from it is a unit of its own.
+    [Fact]
+    public void A_crystal_that_has_taken_root_is_gone_and_who_threw_it_can_be_hurt()
+    {
+        var called = new Calls();
+        var thrower = Spawn("Zezizer", called);
+        thrower.State.Attributes.Strip([Invulnerable]); // he has it by himself, others don't
+        Use(thrower, "Bosses/FirstCrystal");
+        Run(0.2f);
+        Assert.True(thrower.HasAttribute(Invulnerable));
+        Host.UpdateUntil(() => called.Who.Count > 0, 10);
+        Assert.Equal(["SaltCrystal"], called.Who);
+        Assert.Empty(PoolsManager.Instance!.GetActiveElements<TriggeredPoolableElement>(new("rootCrystal")));
+        Run(0.1f);
+        Assert.True(thrower.CombatManager.ActiveSkills!.HasRunningSkill);
+        Assert.False(thrower.HasAttribute(Invulnerable));
+    }
+
     [Fact]
     public void The_pilot_can_be_hurt_only_while_he_kneels()
     {

@@ -56,6 +56,9 @@ public abstract class AbstractCurvedThrowSkill<T>(
 
     protected abstract CurvedThrow Throw { get; }
 
+    /// Whether the object meets the player also while it is still in the hand.
+    protected virtual bool MeetsInHand => false;
+
     protected override Routine SkillSequence() => ThrowOnce();
 
     protected Routine ThrowOnce()
@@ -79,6 +82,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
         GlobalAudioPlayer.PlaySFX(_kind.ExplodeSound);
         effects.ShowAt(_kind.DamageEffect, _thing.Transform.Position);
         Land(goal);
+        PutAway();
     }
 
     /// The landing point.
@@ -119,12 +123,15 @@ public abstract class AbstractCurvedThrowSkill<T>(
             return;
         _thing.Transform.AttachTo(Unit.Animator.Bones.GetBone(Throw.Bone), new(Vector3.Zero, Quaternion.Identity));
         _thing.Transform.LocalScale = _kind.ElementScale;
+        if (MeetsInHand)
+            _thing.TriggerEnter += Touch;
     }
 
     private Routine Fly(TriggeredPoolableElement thing, Vector3 goal)
     {
         thing.Transform.AttachTo(null);
-        thing.TriggerEnter += Touch;
+        if (!MeetsInHand)
+            thing.TriggerEnter += Touch;
         var from = thing.Transform.Position;
         for (var time = 0f; time < _kind.Duration && !_isStopped; time += Clock.Delta)
         {

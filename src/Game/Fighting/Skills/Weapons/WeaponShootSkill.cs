@@ -94,6 +94,8 @@ public sealed class WeaponShootSkill(
 
     public override bool IsAvailable(string family, ButtonState buttonState) => HasWeapon && base.IsAvailable(family, buttonState);
 
+    public override void BrainTargetChanged() => Interrupt();
+
     protected override void OnUse(ButtonState buttonState)
     {
         _weapon = Unit.Weapons?.CurrentWeapon as GunWeapon;

@@ -6,9 +6,6 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
 {
     public required CurvedThrow Throw { get; init; }
     public DamageObject ThrowDamage { get; init; } = new();
-
-    /// Metres around the landing point of each object.
-    public float SplashRadius { get; init; } = 1.6f;
     public int MinThrows { get; init; } = 3;
     public int MaxThrows { get; init; } = 5;
 
@@ -38,7 +35,7 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
 }
 
 /// Throws several objects, each at the target's current position. The last one takes root, and the boss waits until it is broken. He is
-/// invulnerable from the first throw on.
+/// invulnerable until then.
 public sealed class BossThrowObjectsActiveSkill(
     IUnit unit,
     BossThrowObjectsActiveSkillModel model,
@@ -56,10 +53,11 @@ public sealed class BossThrowObjectsActiveSkill(
     private bool _hasHit;
 
     protected override CurvedThrow Throw => Data.Throw;
+    protected override bool MeetsInHand => true;
 
     protected override Routine SkillSequence()
     {
-        Unit.MadeInvulnerable();
+        Unit.State.Attributes.Hold(this, UnitAttributesUtility.Invulnerable);
         _view.LookAtBoss();
         yield return Wait.Seconds(Data.DelayBeforeThrowing);
         for (
@@ -74,6 +72,7 @@ public sealed class BossThrowObjectsActiveSkill(
         _isRooting = true;
         yield return Wait.For(ThrowOnce());
         _isRooting = false;
+        Unit.State.Attributes.Release(this);
         if (Data.IsLockCameraOnDestroyableObject && _grown is { IsExist: true, Body: var grown })
         {
             _view.LookAt(grown.Transform);
@@ -105,8 +104,7 @@ public sealed class BossThrowObjectsActiveSkill(
 
     protected override void Land(Vector3 goal)
     {
-        foreach (var target in _hasHit ? [] : UnitUtils.GetTargetsOnGround(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
-            Hit(target, Data.ThrowDamage);
+        _hasHit = false;
         if (_isRooting)
             Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
                 new([Data.DestroyableObject!], goal, Quaternion.Identity, 0, formations.SingleUnitSpawnScheme, grown => _grown = grown)
@@ -116,7 +114,6 @@ public sealed class BossThrowObjectsActiveSkill(
     /// The camera follows the object so that the player sees where it lands.
     protected override void OnThrown(Transform thing)
     {
-        _hasHit = false;
         if (_isRooting)
             _view.LookFromTheSide(thing);
     }
@@ -124,8 +121,9 @@ public sealed class BossThrowObjectsActiveSkill(
     protected override void FinalizeSkill()
     {
         _view.LetGo();
+        Unit.State.Attributes.Release(this);
         _grown = null;
-        _isRooting = false;
+        _isRooting = _hasHit = false;
         base.FinalizeSkill();
     }
 }

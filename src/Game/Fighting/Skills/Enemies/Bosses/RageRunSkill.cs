@@ -47,6 +47,8 @@ public sealed class RageRunFromTokenSkill(
     private EffectPoolableElement? _wave;
     private AbstractLongAttack? _body;
 
+    public override void BrainTargetChanged() => Interrupt();
+
     protected override Routine SkillSequence()
     {
         RegisterAnimatorEvents();
@@ -107,6 +109,8 @@ public sealed class RageRunFromTokenSkill(
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
             Unit.CombatManager.TrySendDamage(ConstructHit());
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END)
+            _body?.StopCheckHit();
     }
 
     private DamageObject ConstructHit()
