@@ -20,7 +20,9 @@ public sealed class TimerPopupViewModel : PopupViewModelBase
 
 public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
 {
-    private const float WarningSeconds = 10;
+    /// From this many remaining seconds on, the mission's clock is red, beats and ticks.
+    public const float WarningSeconds = 10;
+
     private static readonly CultureInfo Plain = CultureInfo.InvariantCulture;
 
     private int _lastTick;

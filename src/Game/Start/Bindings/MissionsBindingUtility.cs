@@ -17,6 +17,7 @@ public static class MissionsBindingUtility
         container.Bind<FightWon>();
         container.Bind<RingCourse>().EachTime();
         container.Bind<ChallengeStart>().EachTime();
+        container.Bind<FinalCountdown>().EachTime();
         container.Bind<SpawnPointsManager>();
         container.Bind<ConditionalEnvironmentController>();
         BindCoreMissionServices(container);

@@ -86,13 +86,14 @@ public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueu
     {
         if (over.State != MissionState.CompleteWithFail)
             return true;
-        _restart.Start(BeginAnew());
+        _restart.Start(BeginAnew(over.FailReason));
         return false;
     }
 
-    private Routine BeginAnew()
+    private Routine BeginAnew(FailMissionStageReason? reason)
     {
-        _notifications.ShowNotificationAsync("mission/FailedRestart", default, NewsSeconds).Forget();
+        var news = reason == FailMissionStageReason.TimeLeft ? "mission/FailedRestartTimeLeft" : "mission/FailedRestart";
+        _notifications.ShowNotificationAsync(news, default, NewsSeconds).Forget();
         yield return Wait.For(OnClear());
         yield return Wait.For(OnPrepare());
         _row.Start(Phases);

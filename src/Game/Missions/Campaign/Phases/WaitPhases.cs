@@ -50,22 +50,33 @@ public sealed record TimerPhaseConfig : IPhaseConfig
     public bool FailPhaseOnComplete { get; init; }
 }
 
-public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals) : FunctionPhase<TimerPhaseConfig>(config)
+public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals, FinalCountdown countdown)
+    : FunctionPhase<TimerPhaseConfig>(config)
 {
     private readonly CoroutineContainer _timer = new();
 
-    public override float ImpactToProgress => 1;
+    /// A time limit is no progress: the task would look half done to a player who stands still.
+    public override float ImpactToProgress => Config.FailPhaseOnComplete ? 0 : 1;
+    public override FailMissionStageReason? FailReason => FailMissionStageReason.TimeLeft;
 
     protected override void OnEnter()
     {
         signals.Fire(new SetActiveChallengeTimerPopupSignal(true, Config.Duration, Config.ShowFromSeconds, Config.TimerDescription));
-        _timer.Start(CoroutineExtention.StartLerp(Config.Duration, SetProgress, () => Complete(!Config.FailPhaseOnComplete)));
+        _timer.Start(CoroutineExtention.StartLerp(Config.Duration, Count, () => Complete(!Config.FailPhaseOnComplete)));
     }
 
     protected override void OnExit()
     {
         _timer.Stop();
+        countdown.Hide();
         signals.Fire(new SetActiveChallengeTimerPopupSignal(false, 0, 0, Config.TimerDescription));
+    }
+
+    private void Count(float progress)
+    {
+        SetProgress(progress);
+        if (Config.FailPhaseOnComplete)
+            countdown.Follow(Config.Duration * (1 - progress));
     }
 }
 

@@ -55,6 +55,7 @@ public sealed class BroomRaceStage(
     LentHeroes heroes,
     RingCourse course,
     ChallengeStart start,
+    FinalCountdown countdown,
     IConditionFactory conditionFactory,
     IMissionRestartService restart
 ) : AbstractMissionStage<BroomRaceStageConfig>(config, services)
@@ -182,6 +183,7 @@ public sealed class BroomRaceStage(
             if (Config.Rider == squad.SelectedMember.CharacterId)
                 cards.BlockHeroSelection.Execute(Saddle);
             timeLeft.Progress = time / Config.MaxDuration;
+            countdown.Follow(Config.MaxDuration - time);
             yield return Wait.Frame;
         }
         _isTimeUp = true;
@@ -257,6 +259,7 @@ public sealed class BroomRaceStage(
         _race.Stop();
         _messages.Stop();
         start.Free();
+        countdown.Hide();
         course.OnDone -= Win;
         course.Clear();
         if (_path is null)
