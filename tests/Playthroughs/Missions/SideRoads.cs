@@ -236,6 +236,31 @@ public sealed class SideRoads
             Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
     }
 
+    [Theory]
+    [InlineData("NoFeet", "Start")]
+    [InlineData("BestOfThree", "Saffi")]
+    public void Whoever_stands_still_in_a_race_sees_no_progress_but_the_last_seconds_and_why_it_begins_again(string race, string start)
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var courier = new Courier(game);
+        var windows = game.Services.Get<IWindowProvider>();
+        var clock = windows.GetPopup<TimerPopupViewModel>(asSingle: true);
+        var news = windows.GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
+        var config = Assets.Load<MissionConfig>("Missions/Jobs/" + race);
+        courier.Appear(config.Get(new(start)).Position);
+        game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, config).RestartAsync().Forget();
+
+        courier.WaitFor("The last seconds", () => clock.IsActive.Value, 130);
+        Assert.InRange(clock.Time.Value, 9, 10);
+        var task = windows.GetPopup<ProgressBarPopupViewModel>(asSingle: true);
+        Assert.True(task.IsClockEnabled.Value || task.Progress.Value < 0.1f, $"The task is done by {task.Progress.Value:0.0}.");
+        courier.WaitFor("The reason", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedRestartTimeLeft"), 11);
+        game.Update(10);
+
+        Assert.False(clock.IsActive.Value);
+        Assert.NoErrors(game.Errors);
+    }
+
     /// The sender waits at the place to which the story wants something brought.
     [Fact]
     public void Whoever_sneaks_after_somebody_still_does_after_a_talk_of_the_story()
@@ -279,7 +304,8 @@ public sealed class SideRoads
         Assert.True(jobs.HasAcceptedMission());
         Assert.DoesNotContain(news, IsLoss);
 
-        static bool IsLoss(GlobalHintViewModel line) => line.LabelLocalizationId.Value == "mission/FailedGivenUp";
+        bool IsLoss(GlobalHintViewModel line) =>
+            line.LabelLocalizationId.Value == (isBeaten ? "mission/FailedJobPlayerDead" : "mission/FailedGivenUp");
     }
 
     [Fact]

@@ -25,8 +25,8 @@ public sealed class SideQuestsController(
 
     private IDisposable? _availabilityListener;
 
-    /// Whether a side mission was lost at a time when the message could not be shown.
-    private bool _isLossUntold;
+    /// Why a side mission was lost at a time when the message could not be shown.
+    private FailMissionStageReason? _untoldLoss;
 
     /// Ends the message about the last side mission: a player who has the next one need not read it.
     private CancellationTokenSource _lossNews = new();
@@ -40,7 +40,8 @@ public sealed class SideQuestsController(
     public void Initialize()
     {
         sideQuestService.OnMissionCompleted += CountMission;
-        _isLossUntold = sideQuestService.TryCancelCurrentChain();
+        if (sideQuestService.TryCancelCurrentChain())
+            _untoldLoss = FailMissionStageReason.Left;
         signalBus.Subscribe<RevivePlayerFailSignal>(PlayerIsDown);
         signalBus.Subscribe<MissionRestartSignal>(StoryRestarts);
         IsReady = true;
@@ -62,18 +63,18 @@ public sealed class SideQuestsController(
     protected override void PassBegins()
     {
         sideQuestService.CompleteEarned();
-        if (!_isLossUntold)
+        if (_untoldLoss is not { } reason)
             return;
-        _isLossUntold = false;
-        TellLoss().Forget();
+        _untoldLoss = null;
+        TellLoss(reason).Forget();
     }
 
-    private async Task TellLoss()
+    private async Task TellLoss(FailMissionStageReason reason)
     {
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         await Wait.Seconds(NewsDelaySeconds);
         if (!sideQuestService.HasAcceptedMission()) // the player may already have accepted it again
-            TellEnd(FailMissionStageReason.Left);
+            TellEnd(reason);
     }
 
     protected override async Task PlayNextMission(CancellationToken token)
@@ -116,8 +117,7 @@ public sealed class SideQuestsController(
         Notifications.TellFailure(
             reason switch
             {
-                FailMissionStageReason.TimeLeft => "JobTimeLeft",
-                FailMissionStageReason.UnitLost => $"{reason}",
+                FailMissionStageReason.TimeLeft or FailMissionStageReason.UnitLost or FailMissionStageReason.PlayerDead => $"Job{reason}",
                 _ => "GivenUp",
             },
             Notice,
@@ -156,7 +156,7 @@ public sealed class SideQuestsController(
 
     private void PlayerIsDown()
     {
-        _isLossUntold |= IsLossNear;
+        RememberLoss(FailMissionStageReason.PlayerDead);
         sideQuestService.FailAcceptedMissionByPlayerDeath();
         RestartMission();
     }
@@ -164,9 +164,13 @@ public sealed class SideQuestsController(
     /// A restart of the story takes the player away from the side mission.
     private void StoryRestarts()
     {
-        _isLossUntold |= IsLossNear;
+        RememberLoss(FailMissionStageReason.Left);
         RestartMission();
     }
 
-    private bool IsLossNear => sideQuestService.HasAcceptedMission() && !sideQuestService.IsEarned;
+    private void RememberLoss(FailMissionStageReason reason)
+    {
+        if (sideQuestService.HasAcceptedMission() && !sideQuestService.IsEarned)
+            _untoldLoss ??= reason;
+    }
 }
