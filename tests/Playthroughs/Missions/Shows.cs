@@ -320,8 +320,10 @@ public sealed class Shows
         Assert.True(promised.CanUnlock());
     }
 
-    [Fact]
-    public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_goes_on()
+    [Theory]
+    [InlineData(GameplayActivityType.MainQuests)]
+    [InlineData(GameplayActivityType.SideQuests)]
+    public void A_lost_scuffle_may_be_tried_again_but_not_while_the_story_or_a_job_goes_on(GameplayActivityType next)
     {
         using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
         var scuffles = game.Services.Get<IEncountersService>();
@@ -335,7 +337,7 @@ public sealed class Shows
         game.Update(10);
         Assert.Equal(first, scuffles.CurrentEncounterId);
 
-        activities.SetState(GameplayActivityType.MainQuests, true);
+        activities.SetState(next, true);
         game.Update(10);
         Assert.Null(scuffles.CurrentEncounterId);
         Assert.NoErrors(game.Errors);

@@ -222,7 +222,7 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
         );
 }
 
-/// Allows encounters while play is running, and ends one when the story continues or the player's mission restarts.
+/// Allows encounters while play is running, and ends one when the story continues, a side mission begins or the player's mission restarts.
 public sealed class EncountersController(
     ISignalBus signalBus,
     IEncountersService encountersService,
@@ -231,12 +231,15 @@ public sealed class EncountersController(
     ITriggerableActionsQueueController moments
 ) : INeedInitialize, IDisposable
 {
-    private IDisposable? _storyListener;
+    private IDisposable? _missionsListener;
 
     public void Initialize()
     {
-        _storyListener = activities
-            .GetIsRunningState(GameplayActivityType.MainQuests)
+        _missionsListener = Observable
+            .Merge(
+                activities.GetIsRunningState(GameplayActivityType.MainQuests),
+                activities.GetIsRunningState(GameplayActivityType.SideQuests)
+            )
             .Subscribe(isRunning =>
             {
                 if (isRunning)
@@ -249,7 +252,7 @@ public sealed class EncountersController(
 
     public void Dispose()
     {
-        _storyListener?.Dispose();
+        _missionsListener?.Dispose();
         encountersService.OnEncounterCompleted -= OnEncounterComplete;
         signalBus.Unsubscribe<MissionRestartSignal>(RestartMission);
     }
