@@ -150,6 +150,27 @@ public sealed class CityAnswersTests
             Assert.True(Vector3.Distance(gang.Transform.Position, wakesAt) > gang.DetectPlayerRadius + 3, gang.SceneObject.Name);
     }
 
+    [Fact]
+    public void Whoever_loses_a_camp_has_a_short_way_back()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        game.Update(120);
+        var refuges = game.Services.Get<Korrin.Missions.Refuges>();
+        var camps = game
+            .Services.Get<Korrin.Missions.ICampMissionDatabase>()
+            .Get(new SceneId("City"))
+            .SelectMany(set => set.DatabaseEntities);
+        var far = new List<string>();
+        foreach (var camp in camps)
+        {
+            var fight = camp.Config.Get(camp.Config.Stages[0].PositionId).Position;
+            var metres = Vector3.Distance(refuges.Find(fight)!.Position, fight);
+            if (metres > 85)
+                far.Add($"{camp.Config.MissionId}: {metres:0} m");
+        }
+        Assert.Empty(far);
+    }
+
     /// Otherwise the scene that begins there would interrupt the fight.
     [Theory]
     [InlineData("Uphill", "MarbleSteps", false), InlineData("Catch", "UnderTheRing", true)]

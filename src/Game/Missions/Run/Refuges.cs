@@ -51,7 +51,12 @@ public sealed class Refuges(
         // A short way to a quiet place is acceptable. But a long way back to the lost fight would be worse than a group of enemies nearby.
         var place =
             places.Find(place => IsQuiet(place.Position, ShortWay))
-            ?? (places.Count > 0 ? FindSpotAround(places[0], spot => IsOpen(spot) && IsQuiet(spot, WayTo(places[0]))) ?? places[0] : null);
+            ?? FindSpotAround(fellAt, spot => IsOpen(spot) && IsQuiet(spot, ShortWay))
+            ?? (
+                places.Count > 0
+                    ? FindSpotAround(places[0].Position, spot => IsOpen(spot) && IsQuiet(spot, WayTo(places[0]))) ?? places[0]
+                    : null
+            );
         return place is null ? null : new() { Position = StepAside(place), Rotation = place.Rotation };
 
         bool IsOpen(Vector3 spot) =>
@@ -70,18 +75,18 @@ public sealed class Refuges(
     private static float ReachOf(AbstractSpawnGroupController gang) =>
         gang is TriggerEnemySpawnGroupController { DetectPlayerRadius: var radius } ? MathF.Max(radius + FirstStep, GangAway) : GangAway;
 
-    /// A spot in the streets, beside the named places.
-    private static PositionConfig? FindSpotAround(PositionConfig place, Func<Vector3, bool> isGood)
+    /// A spot in the streets, beside the named places, from which one can walk to the middle.
+    private static PositionConfig? FindSpotAround(Vector3 middle, Func<Vector3, bool> isGood)
     {
         var route = new Route();
         for (var metres = GangAway; metres <= ShortWay; metres += Stride)
         for (var side = 0; side < 360; side += 45)
             if (
-                Navigation.TryFindPoint(place.Position + Vector3.Forward.Turned(side) * metres, Slope, Areas.All, out var spot)
+                Navigation.TryFindPoint(middle + Vector3.Forward.Turned(side) * metres, Slope, Areas.All, out var spot)
                 && isGood(spot)
-                && Navigation.FindRoute(place.Position, spot, Areas.All, route) == RouteStatus.Complete
+                && Navigation.FindRoute(middle, spot, Areas.All, route) == RouteStatus.Complete
             )
-                return new() { Position = spot, Rotation = Quaternion.Look((place.Position - spot).Flat) };
+                return new() { Position = spot, Rotation = Quaternion.Look((middle - spot).Flat) };
         return null;
     }
 
