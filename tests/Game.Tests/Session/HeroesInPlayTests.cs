@@ -64,7 +64,7 @@ public sealed class HeroesInPlayTests : IDisposable
         if (isDead)
             hero.DeathHandler.Death();
         _game.Update(10);
-        _game.Services.Get<FightWon>().Revive(heals: false);
+        _game.Services.Get<FightWon>().Revive();
         _game.Update(4 * 60);
         Assert.False(hero.HasAnyAttribute(UnitAttributesUtility.DeadAttributes));
         Assert.Equal(1, hero.State.HealthNormalized);

@@ -64,6 +64,8 @@ public sealed class Shows
         courier.Appear(bill.Position + bill.Forward * 1.8f);
         courier.Use();
         courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        hero.Health.Normalize = 0.5f;
         courier.WaitFor(
             "The act is won",
             () => game.State.Inventory.Cash.Amount >= cash + 80, // enemies leave some cash, too
@@ -76,13 +78,15 @@ public sealed class Shows
         game.Player.Press(Key.E);
         game.Update(660);
         Assert.True(game.Services.Get<ISideQuestService>().HasAcceptedMission());
+        Assert.InRange(hero.Health.Normalize, 0.1f, 0.6f); // another act costs something: wounds stay
         Assert.NoErrors(game.Errors);
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_falls_with_the_last_foe_of_an_act_may_play_the_next_one(bool fallsDuringApplause)
+    [InlineData(null)]
+    [InlineData(2)]
+    [InlineData(30)]
+    public void Whoever_falls_with_the_last_foe_of_an_act_may_play_the_next_one(int? framesLater)
     {
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var courier = new Courier(game);
@@ -93,7 +97,7 @@ public sealed class Shows
         courier.Use();
         courier.WaitFor("Somebody comes on", () => Scenes.FindAll<ArenaPortal>().Any(door => door.IsPortalActive), 10);
         game.Update(120);
-        if (!fallsDuringApplause)
+        if (framesLater is null)
             hero.DeathHandler.ForceDeath();
         var progress = game.Services.Get<IWindowProvider>().GetPopup<ArenaProgressViewModel>(asSingle: true);
         courier.WaitFor(
@@ -102,8 +106,8 @@ public sealed class Shows
             1,
             () => game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToList().ForEach(foe => foe.DeathHandler.ForceDeath())
         );
-        game.Update(30);
-        if (fallsDuringApplause)
+        game.Update(framesLater ?? 30);
+        if (framesLater is not null)
             hero.DeathHandler.ForceDeath();
         courier.WaitFor("The window", () => views.CurrentViewName == nameof(ArenaMissionCompleteViewMediator), 10);
         game.Update(120);

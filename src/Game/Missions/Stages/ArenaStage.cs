@@ -182,7 +182,6 @@ public sealed class ArenaStage(
         if (_hasLeft)
             return false;
         _actsWon++;
-        won.Revive(heals: true);
         return true;
     }
 
@@ -204,9 +203,10 @@ public sealed class ArenaStage(
     private async Task<bool> Celebrate(int act, IContent? prize, CancellationToken token)
     {
         _progress.IsPopupEnabled.Value = false;
-        await Wait.Seconds(Applause).With(token);
+        // Whatever still flies or burns may fell the hero, and a defeat would soon be final.
+        for (var end = Clock.Now + Applause; Clock.Now < end; await Wait.Frame.With(token))
+            won.Revive();
         fight.ClearWaves();
-        won.Revive(heals: true); // the hero may have fallen during the applause
         _wave.Hide.Execute(null);
         _screen.YouCanLeave.Value = Config.IsLeaveButtonEnabled;
         var goesOn = await ShowResult(act, token);

@@ -102,7 +102,7 @@ public sealed class FightWithWavesStage(
         _guide?.Stop();
         _weakSpotListener?.Dispose();
         if (response == MissionStageProgressResponse.Success)
-            won.Revive(heals: false);
+            won.Revive();
         fight.Leave();
         if (response == MissionStageProgressResponse.Success && !Config.LeavesBodies)
             fight.ClearWaves(withBodies: true);

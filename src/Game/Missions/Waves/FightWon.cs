@@ -1,14 +1,12 @@
 namespace Korrin.Missions;
 
-/// What a won fight does for the heroes.
-public sealed class FightWon(IPlayerProvider playerProvider, IHeroesSquadService squad)
+/// What a won fight does for the hero.
+public sealed class FightWon(IPlayerProvider playerProvider)
 {
-    /// The hero who fell with the last enemy gets up again. With `heals`, the whole squad is healthy afterwards.
-    public void Revive(bool heals)
+    /// The hero who fell with the last enemy gets up again.
+    public void Revive()
     {
         if (playerProvider.Unit is { IsExist: true } hero)
             hero.DeathHandler.Revive();
-        if (heals)
-            squad.RestoreSquadHealth();
     }
 }
