@@ -173,7 +173,7 @@ public sealed class DefendUnitStage(
         yield return Wait.For(Count());
         unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
         EndFight(isWon: true);
-        won.Revive(heals: false);
+        won.Revive();
         FireStageMetaDataAnalytic(new ObjectMetaDataEvent(unit));
         DeedDone(); // the player need not wait for the thanks
         _manners.Stop();
