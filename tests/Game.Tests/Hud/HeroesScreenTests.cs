@@ -104,7 +104,7 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Update(10);
         Assert.Equal((25, HeroOpenSpeedUpButtonType.Timer), (preview.Parts.Value, preview.HeroOpenSpeedUpButtonType.Value));
         var first = preview.AdTimer.Value;
-        Assert.Matches("^(30|29):[0-9]{2}$", first);
+        Assert.Matches("^(1:00:00|59:[0-9]{2})$", first);
         _game.Update(150);
         Assert.NotEqual(first, preview.AdTimer.Value);
 
@@ -153,8 +153,8 @@ public sealed class HeroesScreenTests : IDisposable
         Assert.True(second.IsObtained.Value);
         Assert.InRange(
             _game.State.TimerSetState.FreeSkillTime - _game.Services.Get<IDateTimeProvider>().UtcNow,
-            TimeSpan.FromMinutes(29),
-            TimeSpan.FromMinutes(30)
+            TimeSpan.FromMinutes(59),
+            TimeSpan.FromMinutes(60)
         );
         Assert.NoErrors(_game.Errors);
     }

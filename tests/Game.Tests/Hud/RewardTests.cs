@@ -173,7 +173,7 @@ public sealed class RewardTests : IDisposable
     public void What_has_a_price_is_bought_at_once_and_only_with_enough_cash()
     {
         var inventory = _game.State.Inventory;
-        inventory.Cash = new(400);
+        inventory.Cash = new(300);
         Model<ShopPopupViewModel>().TryShow.Execute(null);
         _game.Update(5);
         for (var i = 0; i < 2; i++)

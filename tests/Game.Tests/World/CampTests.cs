@@ -111,7 +111,7 @@ public sealed class CampTests
         Assert.Equal(1, cleared[0]);
         var chests = Chests().Except(before).ToArray();
         Assert.Equal(2, chests.Length);
-        Assert.True(paid >= 500, $"A game that is killed as the camp ends pays {paid}");
+        Assert.True(paid >= 300, $"A game that is killed as the camp ends pays {paid}");
         Assert.All(chests, chest => Assert.InRange(chest.Transform.Position.Y - place.Y, -0.5f, 1));
         Assert.All(chests, chest => Assert.True(Vector3.Distance(chest.Transform.Position, sitter) > 1.2f));
 

@@ -69,7 +69,7 @@ public sealed class ThingsToUseTests : IDisposable
 
         Use("VendingMachine");
         _game.Update(120);
-        Assert.Equal((900, 5), (Cash, _game.State.Inventory.Toxin.Amount));
+        Assert.Equal((950, 5), (Cash, _game.State.Inventory.Toxin.Amount));
 
         // Only wizards can stay on the blanket.
         Use("BlanketOut");

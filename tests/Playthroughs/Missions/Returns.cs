@@ -462,7 +462,7 @@ public sealed class Returns
         using var next = new RunningGame(values).UntilPlay();
         next.Update(600);
         Assert.False(next.Services.Get<ISideQuestService>().HasAcceptedMission());
-        Assert.Equal((cash + 300, deeds + 1), (next.State.Inventory.Cash.Amount, next.State.InternalStats.ActivityAmount));
+        Assert.Equal((cash + 450, deeds + 1), (next.State.Inventory.Cash.Amount, next.State.InternalStats.ActivityAmount));
         Assert.NoErrors(next.Errors);
     }
 

@@ -31,7 +31,7 @@ public sealed class Shows
         Assert.Equal(salt + 10, state.Toxin.Amount); // the player may quit while the window still shows the prize
         game.Player.Press(Key.Escape);
         game.Update(120);
-        Assert.True(state.Cash.Amount >= cash + 200, $"{state.Cash.Amount - cash}");
+        Assert.True(state.Cash.Amount >= cash + 300, $"{state.Cash.Amount - cash}");
         Assert.Equal(salt + 10, state.Toxin.Amount);
         courier.WaitFor(
             "The street again",
@@ -68,7 +68,7 @@ public sealed class Shows
         hero.Health.Normalize = 0.5f;
         courier.WaitFor(
             "The act is won",
-            () => game.State.Inventory.Cash.Amount >= cash + 80, // enemies leave some cash, too
+            () => game.State.Inventory.Cash.Amount >= cash + 150, // enemies leave some cash, too
             60,
             () => enemies.AliveEnemies.ToList().ForEach(foe => foe.DeathHandler.ForceDeath())
         );
@@ -549,10 +549,10 @@ public sealed class Shows
         var cash = game.State.Inventory.Cash.Amount;
         var van = Scenes.Find<ChasedCar>()!;
         courier.WaitFor("The last blow", () => van.IsBroken, 5, van.Get<DestroyableObject>().Break);
-        courier.WaitFor("The pay", () => game.State.Inventory.Cash.Amount == cash + 200, 2);
+        courier.WaitFor("The pay", () => game.State.Inventory.Cash.Amount == cash + 300, 2);
         Assert.NotNull(scuffles.CurrentEncounterId); // the van still parks
         courier.WaitFor("The end", () => scuffles.CurrentEncounterId is null, 20);
-        Assert.Equal(cash + 200, game.State.Inventory.Cash.Amount);
+        Assert.Equal(cash + 300, game.State.Inventory.Cash.Amount);
         Assert.NoErrors(game.Errors);
     }
 

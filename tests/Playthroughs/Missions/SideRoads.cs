@@ -370,7 +370,7 @@ public sealed class SideRoads
         game.Player.Press("Interaction");
         courier.WaitFor("It is earned when the cook comes", () => jobs.IsEarned, 60);
         courier.WaitFor("Tea for three", () => !jobs.HasAcceptedMission(), 60);
-        Assert.True(game.State.Inventory.Cash.Amount >= cash + 300);
+        Assert.True(game.State.Inventory.Cash.Amount >= cash + 450);
         var coat = game.State.CharacterSkinUnlockerSet.GoalUnlockers.Single(goal =>
             goal.CharacterSkinId == new CharacterSkinId("vuvivor_post_brigade")
         );

@@ -6,9 +6,9 @@ public sealed class WonAndKept
     /// The number of chests that fill a page of the logbook.
     private const int ChestsForPage = 14;
 
-    /// The cakes that a pet needs in addition to the trust from the story. There is one cake every half an hour.
+    /// The cakes that a pet needs in addition to the trust from the story. There is one cake every hour.
     private const int Cakes = 3;
-    private static readonly TimeSpan BetweenCakes = TimeSpan.FromMinutes(31);
+    private static readonly TimeSpan BetweenCakes = TimeSpan.FromMinutes(61);
     private static readonly TimeSpan Night = TimeSpan.FromHours(12);
 
     /// The rewards in the city beside the story.
@@ -39,7 +39,7 @@ public sealed class WonAndKept
         play.GoHome();
         // Missions without a hero of their own add some progress towards the next hero.
         Assert.Equal(
-            mission is "SoupOfTheDay" or "Heavy" ? 0 : 5,
+            mission is "SoupOfTheDay" or "Heavy" ? 0 : 10,
             play.Game.State.Inventory.CharacterParts.Sum(parts => parts.Amount) % 20
         );
         Assert.Single(play.Game.State.InternalStats.SlowFrameRatio);

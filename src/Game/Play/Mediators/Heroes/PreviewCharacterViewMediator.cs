@@ -142,7 +142,7 @@ public sealed class PreviewCharacterViewMediator(
         timer.Start(left);
         ShowTime();
 
-        void ShowTime() => _viewModel.AdTimer.Value = timer.GetFormatedTime("{1}:{2:00}");
+        void ShowTime() => _viewModel.AdTimer.Value = timer.GetFormatedTime(timer.Seconds >= 3600 ? "{0}:{1:00}:{2:00}" : "{1}:{2:00}");
     }
 
     private void OfferCake() => _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Ad;
