@@ -15,6 +15,11 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private const float Footwork = 4;
     private const float LongestStep = 0.16f;
 
+    /// The blow at a target on the ground, whom other blows would miss, and how near to it the unit steps.
+    private static readonly AnimatorTriggerInfo Stamp = new("Stamp");
+    private static readonly UnitAttribute[] OnTheGround = [UnitAttributesUtility.Laying, UnitAttributesUtility.StandingUp];
+    private const float FootsLength = 0.2f;
+
     /// Metres above and below the feet within which the step must find a floor, and metres past the end of the step where that is checked.
     private const float Knee = 0.5f;
     private const float Heel = 0.2f;
@@ -215,11 +220,12 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     /// Starts with a short step that brings the target to an arm's length, forwards or back.
     private Routine Blow(DamageObject attack)
     {
-        var duration = Unit.Animator.SetTrigger(attack.AttackTrigger);
+        var isLow = _target is { IsExist: true } && _target.HasAnyAttribute(OnTheGround);
+        var duration = Unit.Animator.SetTrigger(isLow ? Stamp : attack.AttackTrigger);
         var time = 0f;
         for (; time < MathF.Min(LongestStep, duration) && _target is { IsExist: true } target; time += Clock.Delta)
         {
-            var missing = Unit.DistanceBetweenColliders(target) - ArmsLength;
+            var missing = Unit.DistanceBetweenColliders(target) - (isLow ? FootsLength : ArmsLength);
             var step = Math.Clamp(missing, -Footwork * Clock.Delta, Footwork * Clock.Delta);
             var ahead = (target.Body.Position - Unit.Body.Position).Flat.Normalized;
             var way = ahead * step;
