@@ -55,6 +55,7 @@ public sealed class FightTests : EngineTest
         for (var frame = 0; frame < 90; frame++)
         {
             _lab.Input.Press("Jump");
+            _lab.Input.Press("MountUp"); // the same key
             if (frame == 3)
                 hero.TakeHit(LabHits.Hit(5));
             Host.Update();
@@ -1212,6 +1213,26 @@ public sealed class FightTests : EngineTest
             isDown = enemy.HasAttribute(Laying);
         }
         Assert.True(isDown, $"{5000 - enemy.State.Health.CurrentValue} damage, and the enemy still stands");
+    }
+
+    /// Some heroes' animations have two hits, and each hit is a blow of the row.
+    [Theory]
+    [InlineData("Zidavo")]
+    [InlineData("Ruror")]
+    public void A_friends_row_of_blows_hurts_the_same_whoever_strikes(string name)
+    {
+        var fight = new Fight(_lab, name, new Vector3(0, 0, 1.1f));
+        Play(0.5f);
+        var enemy = fight.Enemies[0];
+        enemy.State.InitHealthLimit(500);
+        var blows = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Companions/Blows"));
+        blows.Use(ButtonState.None, []);
+        for (var frame = 0; frame < 180; frame++)
+        {
+            blows.TryContinue(ButtonState.None);
+            Host.Update();
+        }
+        Assert.Equal(500 - 75, enemy.State.Health.CurrentValue);
     }
 
     [Fact]

@@ -57,11 +57,11 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
             for (var late = 0f; !_isDamageSent && late <= LatestHit; late += Clock.Delta)
                 yield return Wait.Frame;
 
-            if (_isFinalAttack || _isTargetDead && !SelectFinalAttack(attack))
+            if (_isFinalAttack || _isTargetDead && !SelectFinalAttack(_currentAttackIndex))
                 break;
             if (_isTargetDead)
                 continue;
-            _currentAttackIndex = attack + 1;
+            _currentAttackIndex = Math.Max(_currentAttackIndex, attack + 1);
             if (!ContinueAttack)
                 yield break;
         }
@@ -90,6 +90,7 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 
     protected override void TargetUnitDead() => _isTargetDead = true;
 
+    /// Each hit is a blow of the series, also if one animation has several.
     private void Strike()
     {
         if (_currentAttackIndex >= Attacks.Count)
@@ -97,6 +98,8 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
         var hit = Unit.CombatManager.TrySendDamage(BuildDamage());
         _isAttackMissed = hit.Count == 0;
         CheckIsDamageSent(hit);
+        if (!_isTargetDead)
+            _currentAttackIndex++;
     }
 
     private DamageObject BuildDamage()

@@ -25,7 +25,8 @@ public sealed class PlayerSkillTaskManager(
 
     public override void HandleEvent(string familyName, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press)
+        // One key can press several buttons, and those without skills, such as a mount's, are none of the hero's business.
+        if (state == ButtonState.Press && usageSequence?.FindSequence(familyName) is not null)
             _press = null;
         var press = _press?.Family == familyName ? _press : null;
         if (state is ButtonState.Tap or ButtonState.Release)
