@@ -14,7 +14,7 @@ public sealed class InteractiveTargetTests : EngineTest
     public InteractiveTargetTests()
     {
         Course.Build();
-        _lab = new();
+        _lab = new() { RecordsTriggers = true };
         _hero = _lab.MakeHero("WizardMain", new(0, 0, -60));
         _lab.Camera.MainCamera.Transform.Place = Place.Facing(new(0, 1.5f, -65), Vector3.Forward);
         _provider = new(Assets.Load<InteractiveTargetSearchConfig>("Settings/InteractiveTargets"), _lab.Camera);
@@ -115,6 +115,45 @@ public sealed class InteractiveTargetTests : EngineTest
             barrel.Transform.Position.Y < 0.2f && barrel.Get<RigidBody>() is { IsKinematic: false, HasGravity: true },
             $"{barrel.Transform.Position}"
         );
+    }
+
+    [Fact]
+    public void A_passer_by_is_lifted_too()
+    {
+        var passer = _lab.MakeEnemy("Clerk", new(0, 0, -53));
+        passer.SetTeam(UnitTeam.Neutral);
+        Pass(0.5f);
+        Lift();
+        Pass(1);
+        Assert.True(passer.Body.Position.Y > 1, $"{passer.Body.Position}");
+    }
+
+    [Fact]
+    public void Whoever_is_disturbed_while_he_lifts_somebody_takes_his_arm_down()
+    {
+        _lab.MakeEnemy("Clerk", new(0, 0, -53));
+        Pass(0.5f);
+        var (spell, _) = Lift();
+        Pass(1);
+        spell.Interrupt();
+        Assert.Equal("Levara 2", ((LabAnimator)(object)_hero.Animator).Fired[^1]);
+    }
+
+    /// A pet at the hero's side, for example.
+    [Fact]
+    public void The_storm_spares_whoever_is_looked_at_and_no_enemy()
+    {
+        var clerk = _lab.MakeEnemy("Clerk", new(3, 0, -53));
+        clerk.State.InitHealthLimit(1000);
+        _lab.MakeEnemy("Clerk", new(0, 0, -53)).SetTeam(UnitTeam.Neutral);
+        Pass(0.5f);
+        _provider.SearchForTarget(_hero.Body);
+        Assert.Equal(UnitTeam.Neutral, _provider.CurrentTarget.Target.UnitTarget!.Team);
+        var services = Scenes.Services.CreateChild();
+        services.Bind(_provider).Under<IInteractiveTargetProvider>();
+        Assets.Load<ActiveSkillModel>("Skills/WizardMain/WeatherPlease").CreateSkill(_hero, services).Use(ButtonState.None, [clerk]);
+        Pass(12);
+        Assert.InRange(clerk.State.Health.CurrentValue, 640, 660);
     }
 
     /// Lifts what the hero looks at, and keeps the button held.

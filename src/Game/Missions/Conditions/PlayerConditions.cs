@@ -43,7 +43,7 @@ public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvi
     private void Hear(IActiveSkill _) => Tell();
 }
 
-/// Whether a skill would affect the marked target. Passers-by are marked, too, but skills do not affect them.
+/// Whether a skill would affect the marked target, and it is an enemy or an object. Passers-by are marked, too, but do not count.
 public sealed record IsSkillUsableOnTargetConfig : IConditionConfig
 {
     public required ActiveSkillModel SkillModel { get; init; }
@@ -59,7 +59,7 @@ public sealed class IsSkillUsableOnTarget(
 {
     public override bool IsPassed =>
         (
-            targets.HasTarget
+            targets is { HasTarget: true, CurrentTarget.Target.UnitTarget: null or { Team: UnitTeam.Enemy } }
             && playerProvider.Unit?.CombatManager.ActiveSkills?.Get(config.SkillModel)
                 is IInteractiveTargetSkill { CanUseOnCurrentTarget: true }
         ) != config.Invert;

@@ -81,9 +81,7 @@ public sealed class AttiraSkill(
     }
 
     protected override bool CanUseOnTarget(InteractiveTarget target) =>
-        target.UnitTarget is { } victim
-            ? victim.Team == UnitTeam.Enemy && IsLight(victim)
-            : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
+        target.UnitTarget is { } victim ? IsLight(victim) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
     {

@@ -27,6 +27,7 @@ public sealed class LevaraSkill(
     private readonly List<SpellLine> _lines = [];
     private Transform? _lifted;
     private EffectPoolableElement? _loopedEffect;
+    private bool _isArmUp;
 
     /// The target that the player looks at; without one, the nearest unit.
     protected override InteractiveTarget? CurrentTarget =>
@@ -35,9 +36,7 @@ public sealed class LevaraSkill(
             : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
 
     protected override bool CanUseOnTarget(InteractiveTarget target) =>
-        target.UnitTarget is { } victim
-            ? victim.Team == UnitTeam.Enemy && IsLight(victim)
-            : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
+        target.UnitTarget is { } victim ? IsLight(victim) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
     {
@@ -72,7 +71,21 @@ public sealed class LevaraSkill(
     protected override void FinalizeSkill()
     {
         _levitation.Stop();
+        LowerArm();
         base.FinalizeSkill();
+    }
+
+    private void RaiseArm()
+    {
+        Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
+        _isArmUp = true;
+    }
+
+    private void LowerArm()
+    {
+        if (_isArmUp && Unit.IsExist)
+            Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
+        _isArmUp = false;
     }
 
     private void TossUp(IUnit victim)
@@ -102,7 +115,7 @@ public sealed class LevaraSkill(
         if (ButtonState != ButtonState.Hold || Launch() is not { } launch)
             yield break;
         yield return Wait.Until(() => doll.HangJoint is not null, Data.MoveUpDuration);
-        Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
+        RaiseArm();
         var beating = ragdollBehaviours
             .GetUnitHitGroundRagdollBehaviour(Data.EnemyHitRagdollBehaviour, ConstructBeating(), Data.GroundSlamEffectId!)
             .ProcessRagdollBehaviour(
@@ -110,7 +123,7 @@ public sealed class LevaraSkill(
                 () => IsRunning && ButtonState == ButtonState.Hold && victim.IsExist && launch.Status == SkillStatus.Running
             );
         yield return Wait.Until(() => beating.IsCompleted);
-        Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
+        LowerArm();
 
         LaunchUpReaction? Launch() => victim.CombatManager.ReactionManager?.ActiveReactions.OfType<LaunchUpReaction>().FirstOrDefault();
     }
@@ -148,7 +161,7 @@ public sealed class LevaraSkill(
                 MoveTo(lifted, start + Vector3.Up * MathUtilities.CoSinLerp(0, Data.MoveHeight, (time / Data.MoveUpDuration).Clamped01));
             }
             yield return Wait.For(Steer(target, lifted));
-            Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
+            LowerArm();
             if (IsThere(target) && !IsTooHigh(lifted))
                 yield return Wait.For(BringDown(target, lifted));
         }
@@ -187,7 +200,7 @@ public sealed class LevaraSkill(
         SkillTarget = new TransformSkillTarget(_lifted);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.StrafeToTarget);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
-        Unit.Animator.SetTrigger(Data.SkillLoopAnimationTrigger);
+        RaiseArm();
         cameraManager.GetCamera(CameraType.Game)?.EnabledInput = false;
         cameraManager.SetCameraOffsetOverride(Data.CameraOffset);
         _lines.Add(new(Data.SpringMaterial, Data.SpringRayWidth, Data.SpringColors, 9, Curve.Line(0, 0, 1, 0)));

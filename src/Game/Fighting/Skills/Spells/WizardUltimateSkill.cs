@@ -108,6 +108,8 @@ public sealed class WizardUltimateSkill(
     {
         _lightningStrikeIndex = 0;
         var looked = interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target.UnitTarget : null;
+        if (looked is not { Team: UnitTeam.Enemy }) // but the player's own pet, for example
+            looked = null;
         _strikeTargets = [.. FoundTargets.Prepend(looked!).Where(IsAlive).Distinct().Take(Data.MaxTargets)];
         TryInitTarget(NextTarget);
         RegisterAnimatorEvents();
