@@ -111,6 +111,14 @@ public sealed class ClimbTests : EngineTest
         Assert.True(_hero.Body.Position.Z < 3, Tell());
     }
 
+    [Fact]
+    public void Whoever_looks_round_stays_on_the_wall()
+    {
+        Assert.True(Drive(new(0, 1), 4, () => _hero.Body.Position.Y > 3), Tell());
+        _hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Heroes/HeroSense")).Use(ButtonState.None, []);
+        Assert.False(Drive(Vector2.Zero, 1, () => !_hero.State.IsClimbing), Tell());
+    }
+
     private bool Drive(Vector2 stick, int seconds, Func<bool> until)
     {
         for (var i = 0; i < seconds * Second; i++)

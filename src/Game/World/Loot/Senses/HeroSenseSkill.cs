@@ -28,6 +28,8 @@ public sealed class HeroSenseSkill(
 {
     private const string HeroSenseTriggeredSoundKey = "heroSenseTriggered";
 
+    protected override bool KeepsToWall => true;
+
     protected override Routine SkillSequence()
     {
         Unit.Body.Transform.Find<HeroSenseDetector>(In.AllChildren)?.HighlightObjectsOfInterest(cameraManager.MainCamera);
