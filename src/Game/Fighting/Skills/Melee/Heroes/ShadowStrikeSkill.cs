@@ -93,6 +93,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         for (var i = 0; i < _spirits.Count; i++)
             Strike(i, _spirits[i].Target, _spirits[i].Shadow);
         _spirits.Clear();
+        LeaveShadow();
         yield return Wait.UnslowedSeconds(Data.TimeScaleReleaseDuration * (1 - Data.DissolveShadowAfter));
     }
 
@@ -110,11 +111,18 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         foreach (var (_, shadow) in _spirits)
             shadow.Leave();
         _spirits.Clear();
-        if (_isShadow && Unit.IsExist)
-            Unit.Animator.Effects.CreateAndPlayEffect(Data.DissolveShadowEffect);
-        _isShadow = false;
-        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
+        LeaveShadow();
         base.FinalizeSkill();
+    }
+
+    private void LeaveShadow()
+    {
+        if (!_isShadow)
+            return;
+        _isShadow = false;
+        if (Unit.IsExist)
+            Unit.Animator.Effects.CreateAndPlayEffect(Data.DissolveShadowEffect);
+        Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
     }
 
     private void SlowTime(Curve? scale, float seconds)

@@ -22,8 +22,6 @@ public sealed class VavoWaveSkillModel : ActiveSkillModel
 public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigProviderService configs)
     : StrikeSkill<VavoWaveSkillModel>(unit, model, configs)
 {
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && HasTargetOrPeace();
-
     protected override Routine SkillSequence()
     {
         yield return Wait.For(ComeNear(Data.Approach));

@@ -45,6 +45,8 @@ public sealed class WebThrowingEnvironmentBehaviour(
 
     protected override void StartFlight()
     {
+        if (throwingTargetUnit.IsExist)
+            UnitInvoker.Movement.LookAtTarget(throwingTargetUnit.Body.Position, ignoreState: true);
         environment.SceneObject.Layer = UnitUtils.DestroyableObjectLayer;
         environment.CollisionInvoked += SelectedEnemyCollisionEnter;
     }
