@@ -35,6 +35,11 @@ public sealed class StationShieldTests
         Assert.Contains(players.Unit!.Animator.ActiveRenderers, part => part is Trail);
         Assert.DoesNotContain(covered, part => part is Trail);
 
+        var health = players.Unit.State.Health.CurrentValue;
+        players.Unit.TakeHit(new(Assets.Load<AttackSkillModel>("Skills/Enemies/Bosses/Sweep").Combo.Attacks[0]));
+        Assert.True(players.Unit.State.Health.CurrentValue < health, "The pilot's sweep does nothing.");
+        Assert.Equal(3, shield.ShieldStrength);
+
         var absorb = game.Services.Get<IAbsorbHitService>();
         for (var i = 0; i < 3; i++)
             Assert.True(absorb.TryAbsorbHits(players.Unit!, new()));

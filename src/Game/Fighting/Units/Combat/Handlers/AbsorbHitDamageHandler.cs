@@ -16,7 +16,7 @@ public sealed class AbsorbHitDamageHandler(
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
-        if (absorbHitService.TryAbsorbHits(unit, receivedDamage))
+        if (!receivedDamage.HasAttribute(DamageAttributesUtility.IgnoreAbsorbHits) && absorbHitService.TryAbsorbHits(unit, receivedDamage))
         {
             unit.ShowCaughtBlow();
             return false;

@@ -37,6 +37,9 @@ public static class DamageAttributesUtility
     /// Cannot be evaded or blocked. A shot with this attribute flies on after each hit.
     public static readonly DamageAttribute Piercing = new("Piercing");
 
+    /// Shields that take whole hits do not take this one.
+    public static readonly DamageAttribute IgnoreAbsorbHits = new("IgnoreAbsorbHits");
+
     /// Does not damage units on another floor.
     public static readonly DamageAttribute OneFloor = new("OneFloor");
 
