@@ -10,9 +10,6 @@ public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
     /// How often the same spin can be repeated in a row.
     public int ComboMaxRepeatTimes { get; init; } = 3;
 
-    /// The dash to the target. Null: the hero starts on the spot.
-    public DashConfig? Approach { get; init; }
-
     /// Metres. X is the distance that the hero covers without a target.
     public Vector2 MinMaxDistance { get; init; }
     public float SplashDistance { get; init; }
@@ -42,7 +39,6 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
     protected override Routine SkillSequence()
     {
         SelectCombo();
-        yield return Wait.For(ComeNear(Data.Approach));
         yield return Wait.For(StartTrigger(Combo.SingleAnimation));
     }
 
