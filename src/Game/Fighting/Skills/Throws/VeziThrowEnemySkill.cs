@@ -20,6 +20,7 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
     : VeziThrowSkill<VeziThrowEnemySkillModel>(unit, model, configs)
 {
     private const float HeldSeconds = 4;
+    private static readonly AnimatorTriggerInfo Dazed = new("Stun");
 
     private readonly HeldUnit _held = new();
     private IUnit? _thrown;
@@ -43,14 +44,16 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
             return;
         }
         TryInitTarget(_thrown);
-        Stun(Data.EnemyPickUpAnimation);
+        Stun(Dazed);
         base.OnUse(buttonState);
     }
 
     protected override void PickUp()
     {
-        if (_thrown is { IsExist: true })
-            _held.Take(_thrown, isLimp: true);
+        if (_thrown is not { IsExist: true })
+            return;
+        _thrown.Animator.SetTrigger(Data.EnemyPickUpAnimation);
+        _held.Take(_thrown, isLimp: true);
     }
 
     protected override void Land()
