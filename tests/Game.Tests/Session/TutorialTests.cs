@@ -89,6 +89,38 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Who_tires_in_a_fight_is_shown_the_next_hero_if_that_one_is_rested()
+    {
+        using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
+        var arrow = game.Services.Get<IWindowModelsFactory>().Build<TutorialPopupViewModel>(asSingle: true).Arrow;
+        var player = game.Services.Get<IPlayerProvider>().Unit!;
+        player.Body.Transform.Find<PlayerBattleStateObserver>(In.Children)!.IsOn = false; // the fight is only said to be one
+        var tutorials = game.Services.Get<ITutorialService>();
+        foreach (var other in game.Services.Get<TutorialConfiguration>().Skills.TutorialSequences)
+            if (other.Id.ToString() != "NextHero")
+                tutorials.CompleteSequence(other.Id);
+        var squad = game.Services.Get<IHeroesSquadService>();
+        var next = squad.Members.Single(member => !member.IsSelected).CharacterId;
+        player.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        game.Update(10);
+        Assert.Null(arrow.Hint.Value);
+        squad.SetMemberHealth(next, 0.3f);
+        squad.SetSelectedMemberHealth(0.2f);
+        game.Update(10);
+        Assert.Null(arrow.Hint.Value);
+
+        squad.SetMemberHealth(next, 1);
+        game.Update(10);
+        Assert.Equal((true, "hint/NextHero"), (arrow.IsVisible.Value, arrow.Hint.Value?.ToString()));
+        Assert.NotNull(Scenes.Find<TutorialArrowView>()!.Target!.Find<HeroSquadMemberView>());
+        squad.TrySelectMember(next);
+        game.Update(10);
+        Assert.True(tutorials.IsSequenceCompleted(new("NextHero")));
+        Assert.Null(arrow.Hint.Value);
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
     public void After_the_first_letter_an_arrow_leads_to_the_first_skill_also_after_a_restart()
     {
         var saved = new MemoryValues();

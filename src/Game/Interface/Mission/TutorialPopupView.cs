@@ -74,6 +74,9 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
     /// From this share of the screen's width on, the text stands to the left of the arrow. Farther left it would cover the hero there.
     private const float Middle = 0.66f;
 
+    /// For targets between these shares of the screen's width, too, because farther right the text would cover the hero.
+    private static readonly Interval BeforeHero = new(0.2f, 0.5f);
+
     private UiBox? _target;
     private Func<SceneObject?>? _findTarget;
     private TutorialArrowPosition _side;
@@ -152,10 +155,13 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         place.X += FindShown(_target.ScreenArea);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
-        var side = _target.ScreenArea.Center.X < Middle * Screen.Size.X ? 1 : -1;
-        Hint.Transform.Position = _target.Transform.ToWorld(
-            new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2 + HintPlace * new Vector2(side, 1), 0)
-        );
+        var share = _target.ScreenArea.Center.X / Screen.Size.X;
+        var side = share >= Middle || BeforeHero.Contains(share) ? -1 : 1;
+        // Small cards don't bring the text nearer: it would stand behind the arrow.
+        Hint.Transform.Position =
+            _target.Transform.ToWorld(new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2, 0))
+            + Transform.ToWorld(new(HintPlace * new Vector2(side, 1), 0))
+            - Transform.Position;
         // The arrow is hidden while the target is inactive or covered by another window.
         Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { SceneObject.IsActiveInScene: true, IsInFront: true }
             ? found.Find<Receding>(In.Parents)?.Get<UiGroup>().Alpha ?? 1

@@ -102,6 +102,45 @@ public sealed class IsFoeNear(IsFoeNearConfig config, IPlayerProvider players, I
     public override bool IsPassed => players.Unit is { IsExist: true } player && enemies.IsAnyNear(player.Body.Position, config.Who);
 }
 
+/// True when the hero in play has little health left and the next hero of the squad has much.
+public sealed record IsNextHeroRestedConfig : IConditionConfig
+{
+    /// The share of health below which the hero in play is tired.
+    public float Tired { get; init; } = 0.34f;
+
+    /// The share of health from which on the next hero is rested.
+    public float Rested { get; init; } = 0.6f;
+    public string Name => "next hero rested?";
+}
+
+public sealed class IsNextHeroRested(IsNextHeroRestedConfig config, IWindowModelsFactory windowModelsFactory) : AbstractCondition
+{
+    public override bool IsPassed
+    {
+        get
+        {
+            var squad = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
+            return squad.Played is { } played
+                && played.Health.Value > 0
+                && played.Health.Value < config.Tired
+                && squad.Beside(played, 1)?.Health.Value >= config.Rested;
+        }
+    }
+}
+
+/// True after the player has changed heroes.
+public sealed record HasHeroChangedConfig : IConditionConfig
+{
+    public string Name => "hero changed?";
+}
+
+public sealed class HasHeroChanged(HasHeroChangedConfig config, IHeroesSquadService squad) : AbstractCondition
+{
+    private readonly CharacterId _before = squad.SelectedMember.CharacterId;
+
+    public override bool IsPassed => config is not null && squad.HasSelectedMember && squad.SelectedMember.CharacterId != _before;
+}
+
 /// Becomes true together with the other condition, and then stays true for as long as a hint takes to read, whatever happens to the other
 /// one. Then it stays false for a while, and after a number of times for the rest of the session.
 public sealed record ForAWhileConfig : IConditionConfig

@@ -20,6 +20,9 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
     public SceneObject? DefeatedMark { get; init; }
     public KeyPrompt? Prompt { get; init; }
 
+    /// Lessons during play point at the next hero's card.
+    public SkillTutorialTargetObjectView? TutorialTarget { get; init; }
+
     protected override void OnPrepared() => UltimateView?.SetSprite(UltimateSign);
 
     protected override void OnBind(HeroSquadMemberViewModel model)

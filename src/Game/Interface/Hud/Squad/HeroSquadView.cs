@@ -52,10 +52,13 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
     /// Each hero keeps his key, whoever is in play. Gamepads have only a key for the next hero: it is shown on that hero's card.
     protected override void OnFrame()
     {
-        var played = _members.Find(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected);
-        var beside = Input.Kind == InputKind.Pad ? ViewModel!.Beside(played?.ViewModel, 1) : null;
+        var next = ViewModel!.Beside(ViewModel.Played, 1);
         for (var i = 0; i < _members.Count; i++)
-            _members[i].Prompt?.Action = _members[i].ViewModel == beside ? NextHeroKey : HeroKeys.ElementAtOrDefault(i) ?? "";
+        {
+            var isNext = _members[i].ViewModel == next;
+            _members[i].Prompt?.Action = isNext && Input.Kind == InputKind.Pad ? NextHeroKey : HeroKeys.ElementAtOrDefault(i) ?? "";
+            _members[i].TutorialTarget?.TutorialTargetObjectTag = isNext ? NextHeroKey : "";
+        }
     }
 
     protected override void OnMakeVisible() => Canvas.IsOn = true;

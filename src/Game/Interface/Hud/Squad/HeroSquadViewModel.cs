@@ -50,6 +50,18 @@ public sealed class HeroSquadViewModel : ComponentViewModelBase
     public IActionCommand OnSpinnerDragEnd { get; } = new ActionCommand();
     public IActionCommand OnUpdateView { get; } = new ActionCommand();
 
+    /// The card of the hero in play.
+    public HeroSquadMemberViewModel? Played
+    {
+        get
+        {
+            for (var i = 0; i < Members.Count; i++)
+                if (Members[i].State.Value == HeroSquadMemberState.Selected)
+                    return Members[i];
+            return null;
+        }
+    }
+
     /// The hero whom the key for the next hero selects, or with -1 the previous one. Defeated heroes are skipped as long as another one
     /// stands.
     public HeroSquadMemberViewModel? Beside(HeroSquadMemberViewModel? from, int step)

@@ -131,7 +131,7 @@ public sealed class TutorialPopupViewMediator(
     private SceneObject? FindNextHero()
     {
         var squad = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
-        return squad.Beside(squad.Members.FirstOrDefault(card => card.State.Value == HeroSquadMemberState.Selected), 1)?.SceneObject;
+        return squad.Beside(squad.Played, 1)?.SceneObject;
     }
 
     /// The upper reward of the page that the step names. Without a page, the first reward that can be taken, with the upper row first.
