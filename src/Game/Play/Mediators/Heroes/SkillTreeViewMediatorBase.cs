@@ -72,6 +72,9 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     protected abstract SkillTreeViewModel GetSkillTreeViewModel();
     protected abstract IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId);
 
+    /// Whether the hero who would learn the skills has not joined yet.
+    protected virtual bool IsForLater => false;
+
     protected virtual RewardedPlacementName RewardPlacement => RewardedPlacementName.HeroSkillOpen;
 
     protected virtual void OnSkillObtained(SkillId skillId, bool isForFree)
@@ -174,9 +177,9 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
         Details.SkillId.Value = cell.SkillId.Value;
         Details.SkillName.Value = skill.LocalizedNameKey.ToString()!;
         Details.SkillDescription.Value = skill.LocalizedDescriptionKey.ToString()!;
-        Details.ComboViewModels.Show(SkillComboViewModel.Of(skill.ComboSequence));
+        Details.ComboViewModels.Show(IsForLater ? [new() { TextType = "Later" }] : SkillComboViewModel.Of(skill.ComboSequence));
         var prices = (skill.LevelUpPrice as ResourcePrice)?.Resources ?? [];
-        var price = prices.FirstOrDefault();
+        var price = prices.LastOrDefault();
         Details.ObtainForPriceEnabled.Value = !prices.OfType<AdToken>().Any();
         Details.Price.Value = price?.Amount ?? 0;
         if (price is not null)
@@ -271,7 +274,8 @@ public sealed class CharacterSkillTreeViewMediator(
     InputLocker inputLocker,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     FreeLessons freeLessons,
-    ICharacterSkillConfiguration skillConfiguration
+    ICharacterSkillConfiguration skillConfiguration,
+    ICharacterService characterService
 )
     : SkillTreeViewMediatorBase<CharacterId, CharacterSkillObtainedSignal>(
         selectionProvider,
@@ -293,6 +297,8 @@ public sealed class CharacterSkillTreeViewMediator(
         var hero = selectionProvider.SelectedCharacterId!;
         Analytics.SkillUnlocked(hero.ToString()!, skillId.ToString()!, Skills.GetAllObtainedSkills(hero).Count, isPaidByAd: isForFree);
     }
+
+    protected override bool IsForLater => selectionProvider.SelectedCharacterId is { } hero && !characterService.CanSelect(hero);
 
     protected override RewardedPlacementName RewardPlacement =>
         skillConfiguration.GetOwnerId(new(HeroesScreenViewModel.CharacterSkillTreeViewModel.SkillDetailsViewModel.SkillId.Value))
