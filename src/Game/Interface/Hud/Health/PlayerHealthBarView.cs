@@ -35,7 +35,7 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
         // The percentage is never 0 while the unit lives.
         var percent = Math.Max((int)MathF.Round(health * 100), health > 0 ? 1 : 0);
         Span<char> text = stackalloc char[4];
-        text.TryWrite(CultureInfo.InvariantCulture, $"{percent:00}%", out var length);
+        text.TryWrite(CultureInfo.InvariantCulture, $"{percent}%", out var length);
         HealthPercentageText?.SetText(text[..length]);
     }
 }
