@@ -77,8 +77,20 @@ public sealed class SquadTests : IDisposable
         Assert.Equal(Squad.Members[3].CharacterId, Squad.SelectedMember.CharacterId);
         Assert.Equal([chosen], strip.SpinnerMembers.Where(entry => entry.State.Value == HeroSquadMemberState.Selected));
 
-        // The hero cards appear again with the next key press.
+        // The end of a drag is no tap on the entry beside the chosen one.
         _game.Player.Lift();
+        _game.Update(60);
+        var wheel = Scenes.Find<HeroSquadLoopingSpinner>()!.Get<UiBox>().ScreenArea;
+        for (var moved = 0f; moved <= 0.27f; moved += 0.03f)
+        {
+            _game.Player.Touch(wheel.Center + new Vector2(0, moved * wheel.Size.Y));
+            _game.Update(2);
+        }
+        _game.Player.Lift();
+        _game.Update(60);
+        Assert.Equal(Squad.Members[4].CharacterId, Squad.SelectedMember.CharacterId);
+
+        // The hero cards appear again with the next key press.
         _game.Update(60);
         Assert.True(strip.IsSpinnerSelectorOn.Value);
         _game.Player.Press("Jump");

@@ -90,6 +90,9 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem>
     {
         if (IsDragging || MembersCount == 0 || !CanTap())
             return;
+        // The end of a drag counts as a click, too.
+        if (Vector2.Distance(pointer.PressedAt, pointer.Position) >= Ui.DragThreshold)
+            return;
         if (!pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out var at) || MiddleBand.Contains(at.Y))
             return;
         if (IsMoving)
