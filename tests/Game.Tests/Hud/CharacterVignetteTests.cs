@@ -39,6 +39,23 @@ public sealed class CharacterVignetteTests
     }
 
     [Fact]
+    public void A_lasting_blink_goes_on_after_a_flash()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var screen = game.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
+        var blink = Scenes.FindAll<CharacterVignetteView>().Single().BlinkPanel;
+        screen.ShowVignette.Execute("BestDay");
+        game.Update(10);
+        screen.ShowTemporaryVignette.Execute("WhiteFadeIn");
+        game.Update(3);
+        Assert.Equal(Color.White, blink.BlinkBG.Color with { A = 1 });
+        screen.HideTemporaryVignette.Execute();
+        game.Update(300);
+        Assert.True(blink.IsBlinking);
+        Assert.NotEqual(Color.White, blink.BlinkBG.Color with { A = 1 });
+    }
+
+    [Fact]
     public void A_flash_that_ends_early_leaves_nothing()
     {
         using var game = new RunningGame().UntilPlay();

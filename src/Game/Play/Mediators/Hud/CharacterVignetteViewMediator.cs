@@ -53,6 +53,9 @@ public sealed class CharacterVignetteViewMediator(
         _viewModel.BlinkScreenEffectSettings.Value = preset.VignetteBlinkSettings ?? _viewModel.BlinkScreenEffectSettings.Value;
         _viewModel.VignetteMaterial.Value = preset.VignetteMaterial ?? _viewModel.VignetteMaterial.Value;
         _viewModel.ParticleSettings.Value = preset.VignetteParticleSettings ?? _viewModel.ParticleSettings.Value;
+        // A blink that follows another one begins anew: its settings have ended the repetition.
+        if (_viewModel.IsActiveBlink.Value)
+            Activate(null);
         Activate(preset.VignetteType);
     }
 
