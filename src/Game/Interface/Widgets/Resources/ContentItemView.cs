@@ -1,3 +1,4 @@
+using System.Globalization;
 using R3;
 
 namespace Korrin.UI;
@@ -47,7 +48,7 @@ public sealed class ContentItemView : ComponentViewBase<ContentItemViewModel>
     {
         Follow(model.ItemRarity, SetRaritySprites);
         Follow(model.IconSprite, sprite => Icon.Sprite = sprite);
-        Follow(model.Amount, amount => AmountLabel.Text = Texts.Number(amount));
+        Follow(model.Amount, amount => AmountLabel.Text = amount.ToString(CultureInfo.InvariantCulture));
         Follow(model.ShowAmountLabel, isShown => AmountLabel.SceneObject.IsActive = isShown);
         model.ViewTransform.Value = Transform;
     }
