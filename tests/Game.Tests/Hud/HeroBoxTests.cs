@@ -90,4 +90,21 @@ public sealed class HeroBoxTests
                 .Bubbles.Any(bubble => bubble.MessageId.Value == "say/ZarirovidBox");
         static HeroLootBox Crate(RunningGame game) => game.Services.Get<IHeroBoxService>().FindHeroBox(new("Zarirovid"))!;
     }
+
+    [Fact]
+    public void What_was_opened_before_the_last_start_is_not_sensed_again()
+    {
+        var saved = new MemoryValues();
+        var opened = 0;
+        using (var game = new RunningGame(saved).UntilPlay())
+        {
+            var box = Scenes.FindAll<GraffitiLootBox>().First();
+            opened = box.Id;
+            game.State.LootBoxProgressState.OpenedGraffiti[box.SceneId!] = [opened];
+            game.Services.Get<IGameStateStorage>().Save();
+            game.Update(5);
+        }
+        using var again = new RunningGame(saved).UntilPlay();
+        Assert.All(Scenes.FindAll<GraffitiLootBox>(), box => Assert.Equal(box.Id != opened, box.Get<HeroSenseGraffiti>().IsActive));
+    }
 }

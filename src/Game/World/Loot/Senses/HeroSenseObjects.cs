@@ -22,6 +22,13 @@ public abstract class HeroSenseLootBox : BaseHeroSenseObject
         if (MarkedEvent is { } marked)
             Analytics.LocationLootBoxAction(marked, Id, DistrictId);
     }
+
+    /// What the player opened in an earlier session stays in the scene, but is not sensed.
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        IsActive = Find<BaseLootBoxObject>() is not { IsCollected: true };
+    }
 }
 
 public sealed class HeroSenseChest : HeroSenseLootBox
