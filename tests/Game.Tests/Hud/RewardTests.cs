@@ -240,6 +240,9 @@ public sealed class RewardTests : IDisposable
             _game.Update();
         }
         Assert.Equal(("HeroesScreenViewMediator", TabType.Skins), (Views.CurrentViewName, heroes.CurrentTabType.Value));
+        heroes.Back.Execute();
+        _game.Update(60);
+        Assert.True(Views.IsCurrentViewBattleScreen, "The wardrobe opens again when one closes it.");
     }
 
     [Fact]

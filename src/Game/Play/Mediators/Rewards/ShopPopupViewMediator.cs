@@ -236,7 +236,9 @@ public sealed class ShopPopupViewMediator(
             return;
         if (outfit is not null)
         {
-            heroPages.ShowOutfits(outfit.CharacterSkinId);
+            // The outfit's own window may have led there already.
+            if (_views.PreviousViewName != nameof(HeroesScreenViewMediator))
+                heroPages.ShowOutfits(outfit.CharacterSkinId);
             return;
         }
         navigator.Show(_viewModel);
