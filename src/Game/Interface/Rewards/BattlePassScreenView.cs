@@ -83,6 +83,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
 
     protected override void OnDisabled()
     {
+        _tip.Stop();
         Tip.Alpha = 0;
         _ticks.Stop();
     }
