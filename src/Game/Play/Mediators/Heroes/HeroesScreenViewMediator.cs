@@ -84,6 +84,7 @@ public sealed class HeroesScreenViewMediator(
 
     private void OpenLogbook()
     {
+        navigator.Back();
         var logbook = windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true);
         logbook.OpenedFrom.OnNext("HeroScreen");
         navigator.Show<BattlePassScreenModel>();
