@@ -83,7 +83,8 @@ public sealed class SkinsScreenViewMediator(
             Icon = { Value = assetDatabase.GetSprite(skin.IconId) },
         };
         cell.TryGetSkin.AddListener(TryGetSkin);
-        cell.IsTriedOn.Skip(1).Subscribe(isTriedOn => ShowOnStand(isTriedOn ? skin.Id : null));
+        // A card that is gone belongs to the hero who was selected before.
+        cell.IsTriedOn.Skip(1).Where(_ => Cells.Contains(cell)).Subscribe(isTriedOn => ShowOnStand(isTriedOn ? skin.Id : null));
         Fill(cell, skin);
         return cell;
     }
@@ -129,7 +130,7 @@ public sealed class SkinsScreenViewMediator(
                 cell.GoalIcon = unlocker.NameIconId.ToString();
                 cell.GoalDescriptionKey.Value = unlocker.LocalizedDescriptionKey.ToString();
                 return CharacterSkinCellType.Goal;
-            case CharacterSkinShopUnlocker shop when shop.OfferIds.All(offerService.NeedToHide):
+            case CharacterSkinShopUnlocker shop when !shop.OfferIds.Any(IsOnSale):
                 cell.GoalDescriptionKey.Value = characterProvider.Find(skin.Id) is null ? NotHere : "logbook/OutfitStory";
                 return CharacterSkinCellType.Goal;
             case CharacterSkinShopUnlocker:
@@ -156,6 +157,8 @@ public sealed class SkinsScreenViewMediator(
         }
         return price.FindResource<AdToken>() is { Amount: > 0 } ? CharacterSkinCellType.Ad : CharacterSkinCellType.Get;
     }
+
+    private bool IsOnSale(OfferId offer) => shopProducts.GetAllProducts().Contains(offer) && !offerService.NeedToHide(offer);
 
     private void TryGetSkin(SkinCellViewModel cell)
     {
