@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
-/// When the player uses the hero sense, this marks the next camp of the district that is not cleared yet, at any distance. The mark stays
-/// while the player looks at it or moves towards it, until the player is there.
+/// When the player uses the hero sense, this marks the next camp that is not cleared yet: in the district at any distance, beyond its border
+/// only nearby. The mark stays while the player looks at it or moves towards it, until the player is there.
 public sealed class CampLookout(
     ISignalObservable signals,
     IPointsOfInterestStorage points,
@@ -15,6 +15,9 @@ public sealed class CampLookout(
 
     /// Metres from the middle of a camp within which no mark is needed.
     private const float There = 20;
+
+    /// Metres within which a camp is marked although it belongs to another district.
+    private const float NextDoor = 60;
 
     /// Metres by which the player must have come nearer to count as moving towards the camp.
     private const float Step = 5;
@@ -43,7 +46,9 @@ public sealed class CampLookout(
             .GetAll()
             .OfType<CampPointOfInterest>()
             .Where(camp => camp.IsVisible.Value)
-            .Where(camp => camp == _led || districts.GetDistrictId(camp.PositionProvider.PurePosition) == district)
+            .Where(camp =>
+                camp == _led || WayTo(camp) < NextDoor || districts.GetDistrictId(camp.PositionProvider.PurePosition) == district
+            )
             .Where(camp => calm?.Contains(camp.PositionProvider.PurePosition) != false)
             .OrderByDescending(IsShown)
             .ThenBy(WayTo)
