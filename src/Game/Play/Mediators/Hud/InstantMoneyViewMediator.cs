@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Shows the tip jar in free play, and hides it during scenes and talks. After any free reward the wait begins again.
+/// Shows the tip jar in free play, but not in the middle of a fight, and hides it during scenes and talks. After any free reward the wait begins again.
 public sealed class InstantMoneyViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IFreePlayStatusProvider freePlayStatusProvider,
@@ -9,10 +9,11 @@ public sealed class InstantMoneyViewMediator(
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     CashFlight cashFlight,
     IInventoryService inventoryService,
-    WatchedScenes watched
+    WatchedScenes watched,
+    IPlayerInBattleStatusProvider battle
 ) : IViewMediator, INeedInitialize, IDisposable
 {
-    /// Seconds after a scene before the jar may come: another scene may follow at once.
+    /// Seconds after a scene or a fight before the jar may come: another scene may follow at once.
     private const float Settled = 2;
 
     private static readonly RewardedPlacementName Placement = new("InstantMoney");
@@ -81,7 +82,7 @@ public sealed class InstantMoneyViewMediator(
     {
         do
         {
-            if (watched.IsWatching)
+            if (watched.IsWatching || battle.IsInBattle.CurrentValue)
                 _due = Math.Max(_due, Clock.Now + Settled);
             yield return Wait.Frame;
         } while (Clock.Now < _due);
