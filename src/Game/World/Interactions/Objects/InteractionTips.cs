@@ -32,8 +32,8 @@ public sealed class InteractionTipConfigurations : Asset, IInteractionTipConfigu
     public Sprite GetSprite(InteractionTipType tip) => (Entries.FirstOrDefault(entry => entry.Type == tip) ?? DefaultConfig).Sprite;
 }
 
-/// A small sign beside a thing that shows what it needs. It faces the camera, and is hidden while the player watches a scene or a talk, or
-/// is too far away to read it.
+/// A small sign beside a thing that shows what it needs. It faces the camera, and is hidden while the player fights, watches a scene or a talk,
+/// or is too far away to read it.
 public sealed class SpriteInteractionTipController : SceneComponent
 {
     /// How fast a detached sign follows its thing: the share of the remaining way, a second.
@@ -110,8 +110,11 @@ public sealed class SpriteInteractionTipController : SceneComponent
         if (Graphics.MainCamera is not { } camera)
             return;
         var way = camera.Transform.Position - Transform.Position;
+        // What has to be struck can be part of the fight.
+        var isInWay = Tip != InteractionTipType.AttackSkill && _player?.Unit is { State.InBattle.CurrentValue: true };
+        var isRead = _watched is not { IsWatching: true } && !isInWay && way.Length() < Readable;
         foreach (var part in Transform.Children)
-            part.SceneObject.IsActive = _watched is not { IsWatching: true } && way.Length() < Readable;
+            part.SceneObject.IsActive = isRead;
         // The sign's forward direction points away from the camera, because the picture is on its back.
         Transform.Rotation = Quaternion.Look(-(LockYRotation ? way.Flat : way));
     }
