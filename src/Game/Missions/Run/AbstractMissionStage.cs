@@ -170,7 +170,6 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     {
         if (Player is not { } player)
             return;
-        player.IsActive = false;
         player.Input.Hold(this);
         player.Movement.StopMove();
         player.StandStill();

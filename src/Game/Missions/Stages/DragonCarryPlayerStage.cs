@@ -94,7 +94,6 @@ public sealed class DragonCarryPlayerStage(
         PutDragon(0);
         yield return Wait.RealSeconds(Config.FadeDelayBeforeTeleport);
         yield return Wait.For(Services.RepositioningService.MoveToPositionAsync(Positions.Get(Config.PlayerPickupPositionId), true));
-        HoldPlayer(); // the move has activated the unit
         FaceDragon();
         cameraLock.LockCamera(_dragon.Transform, null, CameraType.LockCamera);
         var eye = new SceneObject("View", _dragon.Transform);

@@ -116,7 +116,7 @@ public sealed class PetDuelService(
 
     private async Task Play(PetDuelConfig config, PetModel pet, PetDuelCombatant opponent, SceneCamera? camera)
     {
-        playerProvider.Unit?.IsActive = false;
+        playerProvider.Unit?.Input.Hold(this);
         await fadePopup.ShowAsync();
         var arena = await sceneLoadService.LoadAdditiveAndGetComponentAsync<PetDuelArenaController>(config.ArenaSceneName.ToString()!);
         // A restart of the story removes the arena.
@@ -160,7 +160,7 @@ public sealed class PetDuelService(
             DevLogs.LogException(error);
         }
         activities.SetState(GameplayActivityType.MiniGame, false);
-        playerProvider.Unit?.IsActive = true;
+        playerProvider.Unit?.Input.Release(this);
         IsActive = false;
         navigator.Show<BattleScreenViewModel>();
         await fadePopup.HideAsync(FadeDuration);

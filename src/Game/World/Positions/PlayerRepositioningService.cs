@@ -52,7 +52,7 @@ public sealed class PlayerRepositioningService(
         var player = playerProvider.Unit!;
         player.State.SetSelectedMount(null);
         await MovePlayerAsync(player, positionConfig.Position, positionConfig.Rotation, alignCamera);
-        player.IsActive = true;
+        player.IsActive = player.Input.IsActive;
     }
 
     private async Task MovePlayerAsync(IUnit player, Vector3 position, Quaternion rotation, bool alignCamera)
