@@ -1,4 +1,6 @@
+using Korrin.Scenarios;
 using Korrin.Tests.Start;
+using Korrin.UI;
 
 namespace Korrin.Tests.World;
 
@@ -47,6 +49,43 @@ public sealed class StreetUnitTests
         Assert.False(digger.IsExist);
         Assert.Contains(Scenes.FindAll<BeachBasketLootBox>(), basket => basket is { Id: 8 or 9, SceneObject.IsActiveInScene: true });
         Assert.NoErrors(game.Errors);
+    }
+
+    /// A scene hides enemies who attack. One of them is in a whirlwind, which ends before the scene or after it.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_hides_in_a_whirlwind_comes_out_when_both_whirlwind_and_scene_are_over(bool isSceneFirst)
+    {
+        using var game = new RunningGame().UntilPlay();
+        game.Player.Move(Vector2.UnitY); // until then nobody attacks
+        game.Update(20);
+        game.Player.Move(Vector2.Zero);
+        new Situation { Foes = ["Clerk"] }.Arrange();
+        IUnit? foe = null;
+        for (var i = 0; i < 900 && foe is null; i++)
+        {
+            game.Update();
+            foe = game.Services.Get<IActiveEnemyProvider>().AliveEnemies.FirstOrDefault(enemy => enemy.State.HasAgro);
+        }
+        var hidden = foe!.State.Attributes;
+        var scene = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);
+        hidden.TryApply(UnitAttributesUtility.Invisible);
+        scene.IsTalkWatched = true;
+        game.Update(5);
+        End(isSceneFirst);
+        Assert.True(hidden.Has(UnitAttributesUtility.Invisible));
+        End(!isSceneFirst);
+        Assert.False(hidden.Has(UnitAttributesUtility.Invisible));
+
+        void End(bool isScene)
+        {
+            if (isScene)
+                scene.IsTalkWatched = false;
+            else
+                hidden.TryRemove(UnitAttributesUtility.Invisible);
+            game.Update(5);
+        }
     }
 
     [Fact]

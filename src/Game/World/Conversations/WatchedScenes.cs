@@ -35,7 +35,7 @@ public sealed class OthersAside(ICompanionsManager companions, IActiveEnemyProvi
             if (isWatched && !Speaks(_aside[i]))
                 continue;
             if (_aside[i].IsExist)
-                _aside[i].State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
+                _aside[i].State.Attributes.Release(this);
             _aside.RemoveAt(i);
         }
         if (!isWatched)
@@ -45,7 +45,7 @@ public sealed class OthersAside(ICompanionsManager companions, IActiveEnemyProvi
             if (_aside.Contains(other) || Speaks(other))
                 continue;
             other.Movement.StopMove();
-            other.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+            other.State.Attributes.Hold(this, UnitAttributesUtility.Invisible);
             _aside.Add(other);
         }
     }
@@ -77,7 +77,7 @@ public sealed class FoesAside(IActiveEnemyProvider enemies, WatchedScenes watche
         {
             if (!foe.Unit.State.HasAgro || foe.Unit.State.IsDead || _aside.Contains(foe))
                 continue;
-            foe.Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+            foe.Unit.State.Attributes.Hold(this, UnitAttributesUtility.Invisible);
             _aside.Add(foe);
         }
         _still.Hold(_aside);
@@ -90,7 +90,7 @@ public sealed class FoesAside(IActiveEnemyProvider enemies, WatchedScenes watche
         _still.Dispose();
         foreach (var foe in _aside)
             if (foe.IsAlive)
-                foe.Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
+                foe.Unit.State.Attributes.Release(this);
         _aside.Clear();
     }
 }
@@ -111,13 +111,9 @@ public sealed class HeroAside(IPlayerProvider players, WatchedScenes watched) : 
         if (hero == _aside)
             return;
         if (_aside is { IsExist: true })
-            _aside.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
-        _aside = null;
-        // A hero who is hidden already is shown again by the code that hid them.
-        if (hero is null || hero.HasAttribute(UnitAttributesUtility.Invisible))
-            return;
-        hero.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+            _aside.State.Attributes.Release(this);
         _aside = hero;
+        hero?.State.Attributes.Hold(this, UnitAttributesUtility.Invisible);
     }
 
     private static bool IsBesideLens(IUnit hero) =>
