@@ -16,7 +16,7 @@ public sealed class DrawnUnits(IUnit drawer)
         foreach (var unit in _units)
         {
             unit.Movement.DisableRootMotion = true;
-            unit.State.Attributes.TryApply(UnitAttributesUtility.TakingDamage);
+            unit.State.Attributes.Hold(this, UnitAttributesUtility.TakingDamage);
         }
         _way.Start(Move(seconds, curve));
     }
@@ -28,7 +28,7 @@ public sealed class DrawnUnits(IUnit drawer)
         {
             if (!unit.IsExist)
                 continue;
-            unit.State.Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
+            unit.State.Attributes.Release(this);
             unit.Movement.DisableRootMotion = false;
         }
         _units = [];

@@ -32,7 +32,7 @@ public sealed class HeldUnit
             }
         }
         unit.Movement.StopMove();
-        unit.State.Attributes.TryApply(UnitAttributesUtility.DisableSkills);
+        unit.State.Attributes.Hold(this, UnitAttributesUtility.DisableSkills);
         unit.Body.SetIsTrigger(true);
         unit.Body.Gravity = false;
         unit.UseSkillLayer();
@@ -47,7 +47,7 @@ public sealed class HeldUnit
                 unit.RagdollController!.ReleaseHang(_grip);
                 unit.RagdollController.DisableRagdoll();
             }
-            unit.State.Attributes.TryRemove(UnitAttributesUtility.DisableSkills);
+            unit.State.Attributes.Release(this);
             unit.Body.SetIsTrigger(false);
             unit.Body.Gravity = true;
             unit.RestoreLayer();

@@ -11,7 +11,7 @@ public sealed class TransfixedUnit
             return;
         _unit = unit;
         unit.CombatManager.ReactionManager?.InterruptAll();
-        unit.State.Attributes.TryApply(UnitAttributesUtility.Stunned);
+        unit.State.Attributes.Hold(this, UnitAttributesUtility.Stunned);
         unit.Body.Gravity = false;
         unit.Movement.StopMove();
     }
@@ -21,7 +21,7 @@ public sealed class TransfixedUnit
     {
         if (_unit is { IsExist: true } unit)
         {
-            unit.State.Attributes.TryRemove(UnitAttributesUtility.Stunned);
+            unit.State.Attributes.Release(this);
             unit.Body.Gravity = true;
         }
         _unit = null;

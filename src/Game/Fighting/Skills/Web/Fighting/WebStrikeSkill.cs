@@ -55,14 +55,14 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
     private void Hold(IUnit enemy)
     {
         _held = enemy;
-        enemy.State.Attributes.TryApply(Stunned);
+        enemy.State.Attributes.Hold(this, Stunned);
         enemy.Movement.StopMove();
     }
 
     private void LetGo()
     {
         if (_held is { IsExist: true })
-            _held.State.Attributes.TryRemove(Stunned);
+            _held.State.Attributes.Release(this);
         _held = null;
     }
 

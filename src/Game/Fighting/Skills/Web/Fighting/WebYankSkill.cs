@@ -35,7 +35,7 @@ public sealed class WebYankSkill(IUnit unit, WebYankSkillModel data, IConfigProv
         var seconds = Unit.Animator.SetTrigger(Data.YankTrigger) * Data.YankAnimationTimeScale;
         if (!enemy.IsExist)
             yield break;
-        enemy.State.Attributes.TryApply(TakingDamage);
+        enemy.State.Attributes.Hold(this, TakingDamage);
         var start = enemy.Body.Position;
         var goal = UnitBody.Position + Unit.DirectionTo(enemy, UnitBody.Radius + enemy.Body.Radius + Gap);
         yield return Wait.For(
@@ -55,7 +55,7 @@ public sealed class WebYankSkill(IUnit unit, WebYankSkillModel data, IConfigProv
     {
         if (SelectedEnemy is { IsExist: true } enemy)
         {
-            enemy.State.Attributes.TryRemove(TakingDamage);
+            enemy.State.Attributes.Release(this);
             enemy.Movement.DisableRootMotion = false;
         }
         base.AttackEnded();
