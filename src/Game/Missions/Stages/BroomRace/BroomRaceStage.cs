@@ -205,6 +205,8 @@ public sealed class BroomRaceStage(
             new() { Position = course.Start.Position, Rotation = course.Start.Rotation },
             true
         );
+        if (_path is null)
+            return; // the race has been ended during the move
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         player.TakeBroom(Config.SpareBroom);
     }
