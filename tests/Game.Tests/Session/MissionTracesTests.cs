@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.Missions.Campaign;
 using Korrin.Tests.Start;
 
 namespace Korrin.Tests.Session;
@@ -91,7 +92,12 @@ public sealed class MissionTracesTests : IDisposable
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
         IRevertableAction[] gifts =
         [
-            Make(new SetPlayerAttributesRevertableActionConfig { AttributesToAdd = [UnitAttributesUtility.Invulnerable] }),
+            Make(
+                new SetPlayerAttributesRevertableActionConfig
+                {
+                    AttributesToAdd = [UnitAttributesUtility.Invulnerable, UnitAttributesUtility.MountDisabled],
+                }
+            ),
             Make(new AddActiveSkillsRevertableActionConfig { ActiveSkillModels = [tool] }),
             Make(new AddPassiveSkillsRevertableActionConfig { PassiveSkills = [broth] }),
         ];
@@ -108,6 +114,7 @@ public sealed class MissionTracesTests : IDisposable
         _game.Update(10);
         End(gifts);
         Assert.Equal((false, false, false), Look());
+        Assert.False(Hero.HasAttribute(UnitAttributesUtility.MountDisabled));
         squad.TrySelectMember(new("Zidavo"));
         _game.Update(10);
         Assert.Equal((false, false, false), Look());
@@ -138,6 +145,26 @@ public sealed class MissionTracesTests : IDisposable
         end.Cancel();
         _game.Update(10);
         Assert.True(Hero is { IsActive: true, Input.IsActive: true });
+    }
+
+    [Fact]
+    public void A_scene_with_a_gesture_that_is_broken_off_leaves_the_hero_free()
+    {
+        using var end = new CancellationTokenSource();
+        var scene = new MissionConfig
+        {
+            Stages = [new CampaignStageConfig { Stages = [new AnimationCinematicStage { CinematicAnimation = new("Gesture", 2) }] }],
+        };
+        var preparing = _game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.SideQuests, scene, 0, default);
+        _game.Update(30);
+        preparing.Result.StartAsync(end.Token).Forget();
+        _game.Update(30);
+        Assert.True(Hero is { Input.IsActive: false, State.IsCinematicPlaying: true });
+        end.Cancel();
+        _game.Update(2);
+        preparing.Result.ClearAndDestroyAsync(true, MissionClearReason.Restart, default).Forget();
+        _game.Update(10);
+        Assert.True(Hero is { Input.IsActive: true, State.IsCinematicPlaying: false });
     }
 
     [Fact]

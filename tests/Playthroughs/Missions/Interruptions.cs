@@ -25,43 +25,6 @@ public sealed class Interruptions : IDisposable
             File.Delete(file);
     }
 
-    /// The job lends Vuvivor to everybody, also to a player who has him: then he stays the same unit.
-    [Fact]
-    public void The_drill_can_be_broken_off_in_the_middle_of_its_scene()
-    {
-        using var game = Start();
-        var hero = new CharacterId("Vuvivor");
-        game.Services.Get<IContentService>().ApplyContent([new CharacterContent(hero, 1)]);
-        var squad = game.Services.Get<IHeroesSquadService>();
-        var players = game.Services.Get<IPlayerProvider>();
-        new Courier(game).SkipCutscene();
-        Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
-        squad.TrySelectMember(hero);
-        using var end = new CancellationTokenSource();
-        var drill = Assets.Load<MissionConfig>("Missions/Jobs/FireDrill");
-        var running = Wait(
-            game,
-            game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.SideQuests, drill, 1, default)
-        );
-        running.StartAsync(end.Token).Forget();
-        for (var i = 0; i < 3600 && !IsInScene(); i++)
-        {
-            if (i % 60 == 0)
-                game.Player.Press("Interaction"); // through the talk
-            game.Update();
-        }
-        Assert.True(IsInScene());
-        game.Update(20);
-        end.Cancel();
-        game.Update();
-        Wait(game, running.ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
-        game.Update(10);
-        Assert.Equal("Vuvivor", $"{players.Unit!.Stats.Preset.Id}");
-        Assert.False(players.Unit.HasAnyAttribute(HeldByStages), $"{players.Unit.State.Attributes}");
-
-        bool IsInScene() => squad.HasTemporaryCharacter && players.Unit is { Input.IsActive: false, State.IsCinematicPlaying: true };
-    }
-
     [Fact]
     public void Every_stage_of_every_mission_can_be_broken_off()
     {
