@@ -16,12 +16,16 @@ public sealed class SeaRescue(
 {
     private const string SinkAnimation = "Sink";
 
-    /// Seconds: between two checks, for sinking, for darkening the screen, for a remark, and from one remark to the same one again.
-    private const float Look = 0.2f;
-    private const float Sinking = 0.5f;
-    private const float Fade = 0.35f;
-    private const float RadioSeconds = 6;
-    private const float Silence = 240;
+    /// Between two checks, for sinking, and for darkening the screen.
+    private const float LookSeconds = 0.2f;
+    private const float SinkingSeconds = 0.5f;
+    private const float FadeSeconds = 0.35f;
+
+    /// A hero who is below the world again so soon was put on bad land.
+    private const float BadLandSeconds = 20;
+
+    /// The longest wait for the stick to be released.
+    private const float HeldStickSeconds = 1;
 
     /// Metres from the last land within which a hero in the sea may wade, and beyond which nearer land is looked for, at most so far away.
     private const float Shallow = 14;
@@ -43,98 +47,86 @@ public sealed class SeaRescue(
     /// The depth in metres from which a hero counts as below the surface of a hill.
     private const float Skin = 2.5f;
 
-    /// Metres up to which water makes ripples around a hero's legs, the speed in metres a second from which they never pause, and the
-    /// seconds between two around a hero who stands still.
-    private const float Knees = 0.7f;
-    private const float Wading = 1;
-    private const float Calm = 0.8f;
-    private const float Again = 20; // seconds: a hero who is below the world again so soon was put on bad land
     private const float Drift = 3; // metres that a sinking hero may move before the rescue
     private const float Step = 1.5f; // the highest step up or down in metres
-    private const float HeldStick = 1; // the longest wait in seconds for the stick to be released
     private const float End = 6; // metres to the end of the world
     private static readonly EffectId SplashId = new("seaSplash");
-    private static readonly EffectId RippleId = new("seaRipple");
-    private static readonly LocalizationId Otti = new("radio/Otti");
-    private static readonly LocalizationId SeaRemark = new("say/OttiSea");
-    private static readonly LocalizationId HarbourRemark = new("say/OttiSeaRuror");
-    private static readonly LocalizationId EndRemark = new("say/OttiEnd");
-
-    /// The id of a hero who came out of the harbour himself and gets a remark of his own.
-    private const string FromTheHarbour = "Ruror";
 
     /// Degrees between two directions that are tried (a pier is narrow), and the distances in metres along them.
     private const int Turn = 12;
     private static readonly float[] Strides = [2, 5, 9, 13];
 
+    private readonly WadingRipples _ripples = new(effects);
+    private readonly SeaRemarks _remarks = new(signals);
     private Vector3? _land;
     private bool _isWet;
     private bool _isFishing;
     private double _nextLook;
-    private double _nextRipple;
-    private readonly Dictionary<LocalizationId, double> _saidUntil = [];
     private double _lastReturn = double.MinValue;
 
     public void Tick()
     {
         if (_isFishing || Clock.Now < _nextLook || playerProvider.Unit is not { IsExist: true, IsActive: true } hero)
             return;
-        _nextLook = Clock.Now + Look;
-        var mount = hero.State.Mount;
-        var at = mount?.Transform.Position ?? hero.Body.Position;
+        _nextLook = Clock.Now + LookSeconds;
+        var at = hero.State.Mount?.Transform.Position ?? hero.Body.Position;
         if (Surroundings.ToEnd(at) < End)
-            Say(EndRemark);
+            _remarks.TellOfEnd();
         if (at.Y < BelowAll)
+            BringBack(hero);
+        else if (IsUnderHill(at))
+            LiftOntoHill(hero, at);
+        else if (Ground.TryFind(at, Sole, Highest, out var below))
         {
-            var isLandGood = _land is not null && Clock.Now - _lastReturn > Again;
-            _lastReturn = Clock.Now;
-            if (isLandGood)
-                repositioning
-                    .MoveToPositionAsync(
-                        new() { Position = _land!.Value, Rotation = Quaternion.Look(hero.Body.Forward) },
-                        alignCamera: true
-                    )
-                    .Forget();
-            else
-                repositioning.MoveToSpawnPointAsync().Forget();
-            return;
+            var isOnGround = hero.State.Mount?.State.IsGrounded ?? hero.State.IsOnGround;
+            RememberLand(below, isOnGround);
+            _ripples.Show(hero, at);
+            WatchSea(hero, at, below, isOnGround);
         }
-        if (IsUnderHill(at))
-        {
+    }
+
+    private void BringBack(IUnit hero)
+    {
+        var isLandGood = _land is not null && Clock.Now - _lastReturn > BadLandSeconds;
+        _lastReturn = Clock.Now;
+        if (isLandGood)
             repositioning
-                .MoveToPositionAsync(
-                    new()
-                    {
-                        Position = (_land ?? at) with { Y = MathF.Max(_land?.Y ?? 0, HillAt(_land ?? at)) + Sole },
-                        Rotation = Quaternion.Look(hero.Body.Forward),
-                    },
-                    alignCamera: false
-                )
+                .MoveToPositionAsync(new() { Position = _land!.Value, Rotation = Quaternion.Look(hero.Body.Forward) }, alignCamera: true)
                 .Forget();
-            return;
-        }
-        if (!Ground.TryFind(at, Sole, Highest, out var below))
-            return;
-        var isSea = Ground.IsSea(below);
-        var isOnGround = mount?.State.IsGrounded ?? hero.State.IsOnGround;
-        // Land in a locked district doesn't count: its barrier would throw the hero back into the sea again and again. Nor does a roof or a
-        // bridge below a flying hero, who could be put down on its very edge.
+        else
+            repositioning.MoveToSpawnPointAsync().Forget();
+    }
+
+    private void LiftOntoHill(IUnit hero, Vector3 at) =>
+        repositioning
+            .MoveToPositionAsync(
+                new()
+                {
+                    Position = (_land ?? at) with { Y = MathF.Max(_land?.Y ?? 0, HillAt(_land ?? at)) + Sole },
+                    Rotation = Quaternion.Look(hero.Body.Forward),
+                },
+                alignCamera: false
+            )
+            .Forget();
+
+    /// Land in a locked district doesn't count: its barrier would throw the hero back into the sea again and again. Nor does a roof or a
+    /// bridge below a flying hero, who could be put down on its very edge.
+    private void RememberLand(Hit below, bool isOnGround)
+    {
         if (
-            !isSea
+            !Ground.IsSea(below)
             && (isOnGround || below.Collider!.SceneObject.Tag == UnitUtils.FloorTag)
             && below.Normal.Y > Level
             && !curtains.IsInsideAnyLocker(below.Point)
             && IsWide(below.Point)
         )
             _land = below.Point;
-        var water = Waters.Find(at)?.Level ?? Surroundings.SeaLevel;
-        if (water - at.Y is > 0 and < Knees && Clock.Now >= _nextRipple)
-        {
-            effects.ShowAt(RippleId, at with { Y = water });
-            _nextRipple = hero.Body.Velocity.Flat.Length() > Wading ? Clock.Now : Clock.Now + Calm;
-        }
+    }
+
+    private void WatchSea(IUnit hero, Vector3 at, Hit below, bool isOnGround)
+    {
         var wasWet = _isWet;
-        _isWet = isSea && isOnGround && at.Y < below.Point.Y + Sole;
+        _isWet = Ground.IsSea(below) && isOnGround && at.Y < below.Point.Y + Sole;
         if (!_isWet)
             return;
         if (!wasWet)
@@ -180,15 +172,6 @@ public sealed class SeaRescue(
     private static bool IsLand(Vector3 at) =>
         Ground.TryFind(at + Vector3.Up * Step, Sole, Highest, out var below) && !Ground.IsSea(below) && below.Point.Y > at.Y - Step;
 
-    /// Shows a remark, but the same one again only after a long time.
-    private void Say(LocalizationId remark)
-    {
-        if (Clock.Now < _saidUntil.GetValueOrDefault(remark))
-            return;
-        _saidUntil[remark] = Clock.Now + Silence;
-        signals.Fire(new WalkieTalkieMessageSignal(Otti, remark, RadioSeconds));
-    }
-
     private void Splash(Vector3 at)
     {
         at.Y = Surroundings.SeaLevel;
@@ -208,12 +191,12 @@ public sealed class SeaRescue(
         Splash(fell);
         try
         {
-            await Wait.Seconds(Sinking);
-            await fade.HideBehindAsync(Fade, PutAshore);
-            Say(hero.Stats.Preset.Id == FromTheHarbour ? HarbourRemark : SeaRemark);
+            await Wait.Seconds(SinkingSeconds);
+            await fade.HideBehindAsync(FadeSeconds, PutAshore);
+            _remarks.TellOfSea(hero);
             // A hero whose stick is still held would run into the water again at once.
             hero.Input.Hold(this, InputHold.Stick);
-            await Wait.While(() => Input.Action("Move").Direction.HasLength, HeldStick);
+            await Wait.While(() => Input.Action("Move").Direction.HasLength, HeldStickSeconds);
         }
         finally
         {
