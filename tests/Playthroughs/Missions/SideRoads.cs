@@ -326,6 +326,28 @@ public sealed class SideRoads
         Assert.False(things.IsCarried(new("Parcel")));
     }
 
+    /// The fight for the autograph has no time limit.
+    [Fact]
+    public void Whoever_walks_away_from_a_fight_is_not_told_that_time_is_up()
+    {
+        using var play = Evening.After(Past.Late);
+        play.Get<IContentService>().TryApplyContent(new CharacterContent(new("Ruvizuri"), 1)); // otherwise she would offer to come along
+        var news = play.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
+        play.TakeJob("SpecialDelivery", "Autograph");
+        play.Courier.Appear(Places.Get(new("EncoreTheatre")).Position);
+        play.Courier.WaitFor(
+            "The star",
+            () => play.Get<IActiveEnemyProvider>().AliveEnemies.Any(foe => foe.Stats.Preset.Id.ToString() == "Whirler"),
+            30
+        );
+        play.Courier.Appear(Places.Get(new("MarketHall")).Position);
+        play.Courier.WaitFor(
+            "The end",
+            () => news.Any(line => line.LabelLocalizationId.Value.StartsWith("mission/Failed", StringComparison.Ordinal))
+        );
+        Assert.Contains(news, line => line.LabelLocalizationId.Value == "mission/FailedGivenUp");
+    }
+
     [Fact]
     public void Special_deliveries_take_a_cup_of_tea_a_captain_and_a_signature()
     {
@@ -550,6 +572,7 @@ public sealed class SideRoads
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
         var offices = game.Services.Get<ICampMissionService>();
+        var closed = game.Services.Get<IWindowProvider>().GetPopup<DeliveryProgressViewModel>(asSingle: true);
         var emptied = 0.0;
         Play(
             game,
@@ -562,6 +585,7 @@ public sealed class SideRoads
                 {
                     courier.WaitFor($"{left} marks", () => Marks().Count() == left, 10);
                     courier.Appear(Marks().First());
+                    Assert.Equal((3 - left, 3), (closed.CurrentItemIndex.Value, closed.MaxItemsCount.Value));
                     courier.Fight("A branch is closed", () => offices.GetUnclearedPlaces(new("BranchOffice")).Count < left);
                 }
                 game.Update(180);

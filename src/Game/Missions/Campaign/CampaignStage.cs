@@ -28,6 +28,9 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
 
     private readonly CoroutineContainer _look = new();
     private readonly List<IPhase> _phases = [];
+
+    /// How much each phase counts in the progress: the way to the task does not, nor does what ends by itself.
+    private float[] _weights = [];
     private readonly MissionSpawnPoints _points;
     private readonly StageMarks _marks;
     private readonly PhaseFactory _factory;
@@ -71,7 +74,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
 
     public event Action? OnStageStateChanged;
     bool IChangeStageStateProvider.IsFailed => _isLost;
-    IEnumerable<FailMissionStageReason> IChangeStageStateProvider.FailReasons => [_failReason ?? Config.FailReason];
+    IEnumerable<FailMissionStageReason> IChangeStageStateProvider.FailReasons => _isLost ? [_failReason ?? Config.FailReason] : [];
 
     private bool IsScuffle => Services.ActivityType == GameplayActivityType.Encounter;
 
@@ -97,6 +100,9 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     {
         if (_objective is not null)
             RegisterObjective(_objective);
+        _weights = [.. _phases.Select(phase => phase.AsksNothing ? 0 : phase.ImpactToProgress)];
+        if (_weights.Sum() == 0)
+            Array.Fill(_weights, 1);
         _row.Start(_phases);
         if (_objective is not null)
             _look.Start(Look(_objective));
@@ -151,7 +157,10 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>, I
     {
         _present = index;
         _listener?.Dispose();
-        _listener = _phases[index].Progress.Subscribe(progress => _objective?.Progress = (index + progress) / _phases.Count);
+        _listener = _phases[index]
+            .Progress.Subscribe(progress =>
+                _objective?.Progress = (_weights.Take(index).Sum() + _weights[index] * progress) / _weights.Sum()
+            );
         TellDeed();
     }
 

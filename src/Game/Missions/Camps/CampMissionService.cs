@@ -13,6 +13,8 @@ public interface ICampMissionService
     /// Whether every camp of the set was cleared at least once.
     bool IsCampSetCompleted(CampSetId campSetId);
 
+    int CountPlaces(CampSetId campSetId);
+
     /// The places of the set's camps that are not cleared yet.
     IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId);
 }
@@ -106,6 +108,8 @@ public sealed class CampMissionService(
         database.Get(campSetId) is { } set
         && progress.GetState(campSetId).MissionCompletionCounters is var counters
         && set.DatabaseEntities.All(camp => counters.ContainsKey(camp.Index));
+
+    public int CountPlaces(CampSetId campSetId) => database.Get(campSetId)?.DatabaseEntities.Count ?? 0;
 
     public IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId) =>
         database.Get(campSetId) is not { } set

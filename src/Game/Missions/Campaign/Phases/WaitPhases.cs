@@ -85,7 +85,7 @@ public sealed record WaitClearCampPhaseConfig(CampSetId CampSetId) : IPhaseConfi
 /// Waits until every camp of the set has been cleared. The remaining ones are marked.
 public sealed class WaitClearCampPhase(
     WaitClearCampPhaseConfig config,
-    ISignalObservable signals,
+    ISignalBus signals,
     ICampMissionService camps,
     IPointsOfInterestStorage points
 ) : AbstractPhase<WaitClearCampPhaseConfig>(config)
@@ -101,12 +101,18 @@ public sealed class WaitClearCampPhase(
     protected override void OnExit()
     {
         signals.Unsubscribe<CampCompleteSequenceFinishedSignal>(Look);
+        signals.Fire(new ClearDeliveryProgressSignal());
         Mark([]);
     }
 
     private void Look()
     {
-        Mark(camps.GetUnclearedPlaces(Config.CampSetId));
+        var left = camps.GetUnclearedPlaces(Config.CampSetId);
+        Mark(left);
+        var all = camps.CountPlaces(Config.CampSetId);
+        signals.Fire(new UpdateDeliveryProgressSignal(all - left.Count, all));
+        if (all > 0)
+            SetProgress(1 - (float)left.Count / all);
         if (camps.IsCampSetCompleted(Config.CampSetId))
             Complete();
     }
