@@ -11,9 +11,17 @@ public sealed record AcceptDialogPhaseConfig : IPhaseConfig
     public UnitInteractionConfiguration? ExitPhaseInteraction { get; init; }
 }
 
-public sealed class AcceptDialogPhase(AcceptDialogPhaseConfig config, IUnitFactory unitFactory, ISpawnPointsProvider spawnPoints)
-    : AbstractPhase<AcceptDialogPhaseConfig>(config)
+public sealed class AcceptDialogPhase(
+    AcceptDialogPhaseConfig config,
+    IUnitFactory unitFactory,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider,
+    ICameraLockService cameraLockService,
+    IWindowProvider windowProvider,
+    IPointOfInterestVisibilityService marks
+) : AbstractPhase<AcceptDialogPhaseConfig>(config)
 {
+    private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd: null);
     private IUnit? _unit;
 
     protected override void OnEnter()
@@ -21,11 +29,14 @@ public sealed class AcceptDialogPhase(AcceptDialogPhaseConfig config, IUnitFacto
         var point = spawnPoints.Get(Config.UnitPosition);
         _unit = unitFactory.SpawnNeutral(Config.DialogueUnit, point.Position, point.Rotation);
         _unit.IsActive = true;
+        if (playerProvider.Unit is { Body: var hero })
+            _view.Frame(hero, point.Position);
         Talk(_unit).Forget();
     }
 
     protected override void OnExit()
     {
+        _view.Free();
         if (_unit is { IsExist: true } unit && State == MissionState.CompleteWithSuccess && Config.ExitPhaseInteraction is { } last)
             unit.LetTalk(last).StartInteraction().Forget();
     }
