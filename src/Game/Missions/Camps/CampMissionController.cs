@@ -19,6 +19,8 @@ public sealed class CampMissionController(
     /// Seconds between the last hit and the end of the fight's sequence.
     private const float CompleteMissionDelay = 1;
 
+    private static readonly LocalizationId Cleared = new("camp/Cleared");
+
     private bool _isInitialized;
     private float _spawnCheckTimer;
     private IDisposable? _storyListener;
@@ -66,6 +68,7 @@ public sealed class CampMissionController(
 
     private void OnCampCompleted(CampCompletedSignal signal)
     {
+        signalBus.Fire(ThanksToast.For(Cleared, "attack", [])); // the chests pay
         OnCampCompletedAsync(signal.CampSetId).Forget();
         SpawnRewardAsync(signal).Forget();
     }
