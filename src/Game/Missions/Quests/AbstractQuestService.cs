@@ -215,6 +215,9 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual IReadOnlyList<IContent> GetReward(MissionDatabaseEntry mission) => mission.Reward.GetContent();
 
+    /// Whether the mission is paid although the player was beaten after earning it.
+    protected virtual bool IsAfterDefeat => false;
+
     protected virtual void BeforeReward(IMissionInfo mission) { }
 
     protected virtual void AfterReward() { }
@@ -248,7 +251,7 @@ public abstract class AbstractQuestService<TDatabase>(
             entry.MissionConfig
         );
         BeforeReward(mission);
-        services.Thanks.Say(entry.MissionConfig.Title, reward);
+        services.Thanks.Say(entry.MissionConfig.Title, reward, IsAfterDefeat);
         Complete(MissionId, reward);
         services.Deeds.MissionCompleted(mission);
         AfterReward();

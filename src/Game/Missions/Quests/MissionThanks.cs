@@ -19,18 +19,19 @@ public sealed class MissionThanks(
     /// Seconds for which cash counts up before the next step begins.
     private const float CountSeconds = 3.5f;
 
-    /// Call it before the reward is given: its cash is counted on the screen when the player has been thanked.
-    public void Say(LocalizationId title, IReadOnlyList<IContent> reward)
+    /// Call it before the reward is given: its cash is counted on the screen when the player has been thanked. After a defeat there is only a
+    /// toast, because nobody wants to see confetti then.
+    public void Say(LocalizationId title, IReadOnlyList<IContent> reward, bool isAfterDefeat = false)
     {
         pending.Cash.Value += reward.Sum(content => content is ResourceContent { Resource: Cash cash } ? cash.Amount : 0);
-        pending.Await(Thank(title, reward)).Forget();
+        pending.Await(Thank(title, reward, isAfterDefeat)).Forget();
     }
 
-    private async Task Thank(LocalizationId title, IReadOnlyList<IContent> reward)
+    private async Task Thank(LocalizationId title, IReadOnlyList<IContent> reward, bool isAfterDefeat)
     {
         await Wait.Seconds(EndSeconds);
         // Cash needs no window of its own beside a new hero or gadget.
-        var isInPassing = reward.Any(content => content is IUniqueContent);
+        var isInPassing = isAfterDefeat || reward.Any(content => content is IUniqueContent);
         if (!isInPassing)
         {
             await Wait.Until(() => hands.AreAtRest, RestSeconds);
@@ -38,7 +39,7 @@ public sealed class MissionThanks(
         }
         claims.EnqueueContent(reward, isInPassing ? [typeof(ResourceContent)] : []);
         await claims.ClaimEnqueuedContentAsync();
-        if (!isInPassing || !reward.Any(content => content is ResourceContent { Resource: Cash }))
+        if (!isInPassing || !isAfterDefeat && !reward.Any(content => content is ResourceContent { Resource: Cash }))
             return;
         await Wait.Until(() => views.IsCurrentViewBattleScreen && !watched.IsHeroTaken);
         pending.Cash.Value = 0;

@@ -44,6 +44,9 @@ public sealed class SideQuestsService(
 ) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
 {
     private bool _isGivenUp;
+    private bool _isBeaten;
+
+    protected override bool IsAfterDefeat => _isBeaten;
 
     protected override int FirstStage => Progress.GetAcceptedMissionProgress().StagesComplete;
     private MissionDatabaseEntry? Accepted =>
@@ -75,7 +78,11 @@ public sealed class SideQuestsService(
             Progress.AcceptMission(chainId);
     }
 
-    public void FailAcceptedMissionByPlayerDeath() => PutOffAcceptedMission();
+    public void FailAcceptedMissionByPlayerDeath()
+    {
+        _isBeaten = HasAcceptedMission() && IsEarned;
+        PutOffAcceptedMission();
+    }
 
     public void PutOffAcceptedMission()
     {
@@ -119,6 +126,7 @@ public sealed class SideQuestsService(
 
     protected override void Complete(string missionId, IReadOnlyList<IContent> reward)
     {
+        _isBeaten = false;
         missionCompletedNotifier.Notify(missionId);
         if (Progress.AcceptedChain is { } chain)
             eventMissions.Complete(chain, Progress.GetNextMissionNumber(chain));
