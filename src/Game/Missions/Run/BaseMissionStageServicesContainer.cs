@@ -32,10 +32,24 @@ public sealed record BaseMissionStageServicesContainer(
     /// Only missions of the story decide where the player starts the next session.
     public PlaceOfRest? Rest => ActivityType == GameplayActivityType.MainQuests ? StoryRest : null;
 
-    /// Moves the player while the screen is dark; with 0 seconds it stays light.
-    public Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
+    /// Moves the player while the screen is dark; with 0 seconds it stays light. The interface is away until the player is there: after a
+    /// talk it would come back only to get dark.
+    public async Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
     {
-        return fadeSeconds > 0 ? FadePopupService.HideBehindAsync(fadeSeconds, Move) : Move();
+        if (fadeSeconds <= 0)
+        {
+            await Move();
+            return;
+        }
+        MissionScreensUtility.SetActive(WindowProvider, false);
+        try
+        {
+            await FadePopupService.HideBehindAsync(fadeSeconds, Move);
+        }
+        finally
+        {
+            MissionScreensUtility.SetActive(WindowProvider, true);
+        }
 
         Task Move()
         {
