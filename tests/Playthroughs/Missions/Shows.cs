@@ -288,7 +288,7 @@ public sealed class Shows
             for (var i = 0; i < 600; i++)
             {
                 game.Update();
-                Assert.DoesNotContain(news, line => line.LabelLocalizationId.Value == "mission/FailedGivenUp");
+                Assert.DoesNotContain(news, line => line.LabelLocalizationId.Value.StartsWith("mission/Failed", StringComparison.Ordinal));
             }
             Assert.NoErrors(game.Errors);
         }
@@ -428,7 +428,9 @@ public sealed class Shows
         Assert.True(isDefended == run.Result.IsSuccess, $"{run.Result}: {popup.Health.Value} left after {popup.TimeLeft.Value:0} seconds.");
         Assert.Equal(isDefended, popup.Health.Value > 0);
         var clear = making.Result.ClearAndDestroyAsync(true, isDefended ? MissionClearReason.Complete : MissionClearReason.Fail, default);
-        game.Update(300);
+        game.Update(60);
+        Assert.True(isDefended || Scenes.Find<DefendObjectMissionPopupView>()!.RootPopup.IsActiveInScene); // the lost health is seen
+        game.Update(240);
         Assert.True(clear.IsCompletedSuccessfully);
         Assert.False(popup.DefendMissionActivated.Value);
         Assert.NoErrors(game.Errors);
