@@ -71,6 +71,8 @@ public sealed class DialogStage(
             player.Movement.StopMove();
             player.State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes); // a hero who crouches after a fall gets up
         }
+        if (Config.Objective is { } task)
+            RegisterObjective(new ProgressionObjective(Services.ActivityType, _ => "", new(task)) { IsVisible = true });
         Talk().Forget();
     }
 
