@@ -41,6 +41,7 @@ public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
     CreateMissionIndicatorAtPositionProviderRevertableActionConfig config,
     IPointsOfInterestStorage points,
     IPetPositionProviderStorage pets,
+    PetSetConfiguration petConfigs,
     IPlayerProvider playerProvider
 ) : IRevertableAction
 {
@@ -59,9 +60,12 @@ public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
     private Routine Watch()
     {
         var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
+        var mount = config.PositionProvider is PetPositionProviderConfig { PetId: var pet }
+            ? petConfigs.GetConfig(pet).AssociatedMount
+            : null;
         while (true)
         {
-            if (playerProvider.Unit?.State.Mount is not null && config.PositionProvider is PetPositionProviderConfig)
+            if (mount is not null && playerProvider.Unit?.State.Mount?.Id == mount)
                 _mark.Hide();
             else if (!_mark.IsShown)
                 _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));

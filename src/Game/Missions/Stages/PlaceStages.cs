@@ -63,9 +63,11 @@ public sealed class TeleportPlayerStage(
             await teleportService.TeleportToLocationAsync(Config.RequiredScene, target);
         else
         {
+            var before = Player is { } player ? Places.RoomAt(player.Body.Position) : null;
             await Services.MovePlayerInTheDark(target, Config.FadeSeconds, Config.AlignCamera);
-            // The player did not use the stairs: rooms that were loaded by those would stay loaded, and count as the player's location.
-            await sceneLoadService.UnloadAllAdditiveAsync();
+            // The player did not use the stairs: the room that was loaded by those would stay loaded, and count as the player's location.
+            if (before is not null && before != Places.RoomAt(target.Position))
+                await sceneLoadService.UnloadAsync(before);
         }
         IsStageComplete = true;
     }

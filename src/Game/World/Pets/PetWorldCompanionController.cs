@@ -64,6 +64,7 @@ public sealed class PetWorldCompanionController(
         if (pet == _hidden)
             return;
         SetSeen(_hidden, true);
+        Register();
         SetSeen(_hidden = pet, false);
     }
 
@@ -112,6 +113,7 @@ public sealed class PetWorldCompanionController(
         }
         if (_activeCompanionTransform is { IsAlive: true } body)
             body.SceneObject.IsActive = true;
+        Register();
         if (_activeInstanceId is null)
             Refresh(); // the pet was away, because it carried the last hero
         else if (_activeCompanionTransform is not { IsAlive: true })
@@ -164,13 +166,20 @@ public sealed class PetWorldCompanionController(
         var body = pet.CompanionPreset is { } preset ? SpawnGrown(preset, player) : SpawnFollower(pet, player);
         _activeCompanionPetId = pet.PetId;
         _activeCompanionTransform = body;
-        positions.RegisterCompanionPet(pet.PetId, body);
+        Register();
         body.Add(new PetGait());
         body.Add(new PetCareTarget()).Initialize(pet.InstanceId);
         body.Add(new InteractiveTarget { IsMovable = false });
         if (pet.GrowthStage == PetGrowthStage.Adult)
             _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
         objects.AddBadge(configuration, body)?.Setup(pet, collection, configuration.InfoBadgeVisualConfig, autoHide: true);
+    }
+
+    /// Also after the pet was hidden: the storage forgets a companion that is not in the scene for a moment.
+    private void Register()
+    {
+        if (_activeCompanionPetId is { } petId && _activeCompanionTransform is { IsAlive: true, SceneObject.IsActiveInScene: true } body)
+            positions.RegisterCompanionPet(petId, body);
     }
 
     private Transform SpawnGrown(UnitPreset preset, IUnit player)
