@@ -113,9 +113,14 @@ public sealed class PlayCharacterWinAnimation(
         hero.Movement.StopMove();
         hero.Input.Hold(this, InputHold.Controls);
         var seconds = hero.Animator.SetTrigger(animation!);
+        playerProvider.OnSpawnPlayer += Free;
         await Wait.Seconds(features.UseCustomInputDisableDelayForWinAnimation ? ShortHold : seconds);
+        playerProvider.OnSpawnPlayer -= Free;
         hero.Input.Release(this);
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
+
+        // Otherwise the hold would pass to the next hero, who has no pose to finish.
+        void Free(IUnit next) => hero.Input.Release(this);
     }
 }
 

@@ -204,8 +204,11 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     {
         _isStagePlaying = false;
         var actions = _exitActions.InvokeAll();
-        if (!actions.IsCompleted) // for example the window of a reward, which waits until the hero is out of danger
+        if (!actions.IsCompleted) // for example the window of a reward, which waits until the hero is out of danger and free
+        {
+            ReleasePlayer();
             await Wait.Until(() => actions.IsCompleted).Unless(cancellationToken);
+        }
         LetGo();
         OnExit(response);
     }

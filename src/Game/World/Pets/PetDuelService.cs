@@ -131,7 +131,6 @@ public sealed class PetDuelService(
         await fadePopup.HideAsync(FadeDuration);
         combatMessages.IsEnabled = true;
         var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval);
-        combatMessages.IsEnabled = false;
         if (outcome != PetDuelOutcome.Aborted)
             petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
         if (outcome != PetDuelOutcome.Aborted && !await _current.LingerAsync(config.OutcomeDelay))
@@ -146,6 +145,7 @@ public sealed class PetDuelService(
     /// Brings the player back to the city as before, even after an error.
     private async Task Leave(SceneId arena, SceneCamera? camera)
     {
+        combatMessages.IsEnabled = false;
         await fadePopup.ShowAsync();
         _current?.Cleanup();
         _current = null;

@@ -55,7 +55,7 @@ public sealed record UnitRebinder : ICutsceneRebinder
         unit.SetDown(Root.Place);
         unit.State.Attributes.Hold(this, UnitAttributesUtility.CinematicPlaying);
         unit.Animator.SetIsGrounded(true); // the unit may have been in the air
-        if (FirstAnimation is { } first)
+        if ((FirstAnimation ?? FinalAnimation) is { } first)
             unit.Animator.SetTrigger(first);
         if (BindOnlyFinalPosition)
         {
