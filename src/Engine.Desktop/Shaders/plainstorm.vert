@@ -15,6 +15,7 @@ out vec3 fire; // and where it is so thin that it burns; all behind the haze
 const int Columns = 44, Rows = 14;
 const float Width = 3.4 / float(Columns); // of a column, in radians
 const float Round = 15.0; // large puffs around the storm
+const float Clear = 45.0; // metres before the eye in which dust covers nothing, such as the deck that the eye stands on
 
 // Higher dust moves faster.
 vec2 Swirl(float turn, float up) { return vec2((turn + Time * 0.05 + up * 0.4) / 6.2831853 * Round, up * 3.4); }
@@ -59,4 +60,5 @@ void main()
     thick = min(thick, 3.2 - 3.5 * up); // the crown is torn
     across = dot(ToSun.xz, vec2(cos(turn), -sin(turn)));
     gl_Position = ViewProjection * vec4(at, 1.0);
+    gl_Position.z -= (ViewProjection * vec4(Eye, 1.0)).z * max(1.0 - gl_Position.w / Clear, 0.0); // as far as Clear at least
 }
