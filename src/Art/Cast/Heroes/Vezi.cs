@@ -21,7 +21,7 @@ public sealed class Vezi : Costume
             Legs = 0.84f,
             Arms = 1.16f,
             Head = 0.92f,
-            Neck = 1.55f,
+            Neck = 1.28f,
             Shoulders = 1.55f,
             Ribs = 1.48f,
             Waist = 1.50f,
@@ -59,6 +59,7 @@ public sealed class Vezi : Costume
         AddTrousers(wearer);
         AddBoots(wearer);
         AddHarness(wearer);
+        HeadKit.AddCap(wearer, HeadKit.Hairline(1.860f, 1.690f, 1.745f).And(Below(1.842f)), Groove, 0.012f); // tells the head from the neck
         AddCap(wearer);
         HeadKit.AddEars(wearer, Skin);
         return wearer;
