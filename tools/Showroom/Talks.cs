@@ -27,6 +27,9 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
     private const float LeastChest = 0.35f;
     private const float LeastSize = 0.022f;
 
+    /// Degrees by which a speaker may be turned away from the camera: beyond, it sees no face.
+    private const float LargestTurn = 110;
+
     /// Measures of a usual body, in metres: half the width of head and chest, the distance from the start of the head to its middle, and
     /// the height of that start.
     private const float Head = 0.11f;
@@ -186,12 +189,13 @@ internal sealed class Talks(EngineHost engine, DesktopRenderer renderer, Scripte
         var (chest, _) = Compare(with, without.Pixels, body.Bone(Bone.Chest)!.Position, Chest * scale);
         // If a line shows a thing, the camera may be far from the speaker.
         var isAway = line?.Shows is not null && Graphics.MainCamera!.ToView(face) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
-        var isSeen = isAway || head >= LeastHead && chest >= LeastChest && size >= LeastSize;
+        var turn = Vector3.Angle(body.Transform.Forward.Flat, (Graphics.MainCamera!.Transform.Position - face).Flat);
+        var isSeen = isAway || head >= LeastHead && chest >= LeastChest && size >= LeastSize && turn <= LargestTurn;
         _lines++;
         _hidden += isSeen ? 0 : 1;
         var who = speaker == Hero.Body.Transform ? "the hero" : Path.GetFileName(body.Costume.Path);
         Console.WriteLine(
-            $"{(isAway ? "away  " : isSeen ? "seen  " : "HIDDEN")} {file}: {who}, head {head:0.00}, chest {chest:0.00}, size {size:0.000}, the hero at {Hero.Body.Position:0.0}"
+            $"{(isAway ? "away  " : isSeen ? "seen  " : "HIDDEN")} {file}: {who}, head {head:0.00}, chest {chest:0.00}, size {size:0.000}, turned {turn:0}, the hero at {Hero.Body.Position:0.0}"
         );
     }
 

@@ -48,8 +48,9 @@ public sealed class TalkView(
     private const float Foreground = 1.8f;
     private static readonly float[] Edges = [-32, -16, 16, 32];
 
-    /// The rating for seeing the faces of several people who look at the hero, instead of their backs.
+    /// The ratings for seeing the faces of several people instead of their backs, and the face of a single one.
     private const float FacesPay = 20;
+    private const float FacePays = 4;
     private const int Views = 16;
 
     /// Metres from the ground to a face, metres from the face to the camera, and the directions that are tried, in degrees from straight
@@ -80,8 +81,9 @@ public sealed class TalkView(
 
     private static Layers Obstacles => Layers.Of("Environment", "EnvironmentDecor", "stage", "Car");
 
-    /// A person in the picture: the place, the height of the chin, and the distance from the middle to the elbow.
-    private readonly record struct Somebody(Vector3 At, float Head, float Elbow);
+    /// A person in the picture: the place, the height of the chin, the distance from the middle to the elbow, and where somebody looks who
+    /// is too busy to turn to the hero.
+    private readonly record struct Somebody(Vector3 At, float Head, float Elbow, Vector3? Ahead = null);
 
     public static bool FitsWith(Vector3 hero, Vector3 speaker) => Vector3.Distance(speaker.Flat, hero.Flat) < Together;
 
@@ -91,8 +93,8 @@ public sealed class TalkView(
         Free();
         var hero = player.Position;
         Vector3[] near = [.. speakers.Where(speaker => FitsWith(hero, speaker))];
-        var people =
-            near.Length == 0 ? [Find(speakers[0])] : near.Select(Find).Prepend(new(hero, HeadOf(player), ElbowOf(player))).ToArray();
+        Somebody[] speaking = near.Length == 0 ? [Find(speakers[0])] : [.. near.Select(Find)];
+        Somebody[] people = near.Length == 0 ? speaking : [new(hero, HeadOf(player), ElbowOf(player)), .. speaking];
         var seen = people.Select(one => one.At).ToArray();
         var tallest = MathF.Max(UsualHead, people.Max(one => one.Head));
         var middle = seen.Aggregate(Vector3.Min) / 2 + seen.Aggregate(Vector3.Max) / 2;
@@ -178,8 +180,11 @@ public sealed class TalkView(
                     .Min();
         float Side(Vector3 place) =>
             near.Length > 1
-                ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
-                : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
+                ? Faces(place) * FacesPay
+                : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays + Faces(place) * FacePays;
+        // 1 when the speakers look into the camera, -1 when it sees their backs.
+        float Faces(Vector3 place) =>
+            speaking.Average(one => Vector3.Dot((one.Ahead ?? hero - one.At).Flat.Normalized, (place - one.At).Flat.Normalized));
         static bool IsOnWay(Vector3 other, Vector3 from, Vector3 to)
         {
             var way = (to - from).Flat;
@@ -228,7 +233,8 @@ public sealed class TalkView(
             }
             : new(at, UsualHead, Elbow);
 
-    private static Somebody Measure(Figure figure) => new(figure.Transform.Position, figure.HeadHeight, ElbowOf(figure));
+    private static Somebody Measure(Figure figure) =>
+        new(figure.Transform.Position, figure.HeadHeight, ElbowOf(figure), figure.Find<Busy>() is null ? null : figure.Transform.Forward);
 
     /// Shows the face of a hero who holds something up. Returns the camera's place.
     public Vector3 Portray(IUnitBody player)
