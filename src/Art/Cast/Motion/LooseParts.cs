@@ -16,6 +16,13 @@ public sealed class LooseParts
 
     /// The least slope of lifted cloth below the neck.
     private const float Slope = 0.3f;
+
+    /// How upright hips are that lie, and hips that stand: the height of their upper end for each metre of their length.
+    private const float Lying = 0.3f;
+    private const float Upright = 0.9f;
+
+    /// Seconds from which on somebody lies; a somersault is quicker.
+    private const float Rest = 0.6f;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
 
     private readonly IReadOnlyList<Chain> _chains;
@@ -34,6 +41,7 @@ public sealed class LooseParts
     /// Seconds that have passed since the last step, or are missing to it.
     private float _due;
     private bool _isPlaced;
+    private float _lain;
 
     public LooseParts(IReadOnlyList<Chain> chains, Joints joints)
     {
@@ -52,7 +60,7 @@ public sealed class LooseParts
             .. new[] { Side.Right, Side.Left }.SelectMany(side =>
                 new[]
                 {
-                    (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), 0.092f * girth, 0.064f * girth),
+                    (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), 0.110f * girth, 0.064f * girth),
                     (Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side), 0.062f * girth, 0.045f * girth),
                 }
             ),
@@ -63,6 +71,7 @@ public sealed class LooseParts
         [
             .. _shapes
                 .SelectMany(limb => new[] { limb.From, limb.To })
+                .Append(Bone.Hips)
                 .Concat(chains.Select(chain => chain.Anchor))
                 .Concat(
                     chains
@@ -103,10 +112,24 @@ public sealed class LooseParts
             return;
         if (!_isPlaced || Vector3.Distance(OnBody(_chains[0], 0), _now[0][0]) > Fastest * MathF.Max(seconds, Step))
             Put();
+        GetUp(seconds);
         _due += seconds;
         for (var steps = (int)MathF.Round(_due / Step); steps > 0; steps--, _due -= Step)
             Advance();
         PlaceLinks();
+    }
+
+    /// Cloth that has slipped past the legs of somebody who lay can't fall back by itself.
+    private void GetUp(float seconds)
+    {
+        var up = Vector3.Transform(Vector3.UnitY, _body[(int)Bone.Hips].Rotation).Y;
+        if (up < Lying)
+            _lain += seconds;
+        if (up < Upright)
+            return;
+        if (_lain > Rest)
+            Put();
+        _lain = 0;
     }
 
     private void Put()

@@ -277,7 +277,7 @@ public sealed record Scarf(Cloth Cloth) : Worn
         Strand.Hang(
             wearer,
             Bone.UpperChest,
-            [new(-0.06f, 1.55f, -0.10f), new(-0.08f, 1.36f, -0.17f), new(-0.10f, 1.10f, -0.18f)],
+            [new(-0.06f, 1.55f, -0.13f), new(-0.08f, 1.36f, -0.20f), new(-0.10f, 1.10f, -0.20f)],
             _ => (0.045f, 0.008f),
             Cloth.ToPattern(),
             links: 6,
