@@ -13,9 +13,11 @@ public sealed class BarrierController : SceneComponent
     public float Reach { get; init; } = 45;
     public Color Far { get; init; } = Color.White;
 
-    /// The colour from far away after sunset, because the barrier has no light of its own.
-    public Color? FarAtNight { get; init; }
     public Color Near { get; init; } = Color.White;
+
+    /// The colours after sunset, because the barrier has no light of its own.
+    public Color? FarAtNight { get; init; }
+    public Color? NearAtNight { get; init; }
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
@@ -27,7 +29,8 @@ public sealed class BarrierController : SceneComponent
             return;
         var toFoot = MathF.Abs((player.Body.Position - Transform.Position).Flat.Length() - Transform.Scale.X / 2);
         var share = MathF.Max(1 - toFoot / Reach, 0);
-        var color = Color.Blend(Color.Blend(Far, FarAtNight ?? Far, Graphics.Air.Mood.Night), Near, share);
+        var night = Graphics.Air.Mood.Night;
+        var color = Color.Blend(Color.Blend(Far, FarAtNight ?? Far, night), Color.Blend(Near, NearAtNight ?? Near, night), share);
         if (color == _shown)
             return;
         _shown = color;
