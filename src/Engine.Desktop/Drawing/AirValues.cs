@@ -34,8 +34,9 @@ internal static class AirValues
         var storm = air.Storm;
         var vessel = air.Vessel;
         shader.Set("StormPlace", storm is null ? default : new Vector4(storm.Middle, storm.Radius, storm.Height * storm.Strength));
+        shader.Set("StormStrength", storm?.Strength ?? 0);
         shader.Set("Hull", vessel is null ? default : new Vector4(vessel.Bow, vessel.Stern, vessel.HalfWidth, vessel.Keel));
-        shader.Set("Voyage", vessel is null ? default : new Vector3(vessel.Clearness, vessel.Speed, vessel.Passage));
+        shader.Set("Voyage", vessel is null ? default : new Vector4(vessel.Clearness, vessel.Speed, vessel.Passage, frame.Sailed));
     }
 
     public static void SetFilm(ShaderProgram shader, DrawFrame frame)

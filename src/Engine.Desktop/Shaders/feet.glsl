@@ -11,9 +11,10 @@ float Footing(vec3 at, vec3 normal)
     return foot.g * clamp(1.0 - gap / 0.45, 0.0, 1.0) * step(-0.25, gap) * step(0.7, normal.y) * step(max(edge.x, edge.y), 0.48);
 }
 
-// 1 at the soles of things on the floor, 0 from the ankles up.
+// 1 at the soles of things on the floor, 0 from the ankles up, and beyond the map of feet.
 float Soles(vec3 at)
 {
     vec3 p = (ToFeet * vec4(at, 1.0)).xyz * 0.5 + 0.5;
-    return 1.0 - smoothstep(0.1, 0.35, p.z * 16.0 - texture(Feet, p.xy).r);
+    vec2 edge = abs(p.xy - 0.5);
+    return (1.0 - smoothstep(0.1, 0.35, p.z * 16.0 - texture(Feet, p.xy).r)) * step(max(edge.x, edge.y), 0.48) * step(0.0, p.z);
 }

@@ -17,12 +17,13 @@ out vec4 result;
 #include "glitter.glsl"
 
 uniform vec4 StormPlace; // middle, radius, height (m)
+uniform float StormStrength;
 
 // The sea before a storm lies in its shadow.
 vec3 BeforeStorm(vec2 at)
 {
     float ahead = distance(at, StormPlace.xy) - StormPlace.z;
-    return mix(vec3(1.0), vec3(0.34, 0.25, 0.22), (1.0 - smoothstep(60.0, 340.0, ahead)) * step(1.0, StormPlace.z) * (1.0 - Dust));
+    return mix(vec3(1.0), vec3(0.34, 0.25, 0.22), (1.0 - smoothstep(60.0, 340.0, ahead)) * StormStrength * (1.0 - Dust));
 }
 #endif
 

@@ -1,5 +1,6 @@
 // A storm around a place, seen from outside: heaps of dust that rotate and rise.
 uniform vec4 StormPlace; // middle, radius, height (m); without a radius there is none
+uniform float StormStrength; // 1, and falls to 0 as it ends
 
 const vec3 StormSand = vec3(0.80, 0.50, 0.25);
 
@@ -140,10 +141,10 @@ vec3 BehindStorm(vec3 seen, vec3 way, float far)
         // The storm's shadow: the streets in front of it are in a brown dusk, and their far ends are invisible.
         float ahead = distance(end.xz, StormPlace.xy) - StormPlace.z;
         float veiled = 1.0 - exp(-far / 25.0); // what is near keeps its colours
-        seen *= mix(vec3(1.0), vec3(0.34, 0.25, 0.22), mix(0.55, 1.0, veiled) * (1.0 - smoothstep(60.0, 340.0, ahead)) * (1.0 - smoothstep(60.0, 160.0, end.y)));
-        seen = mix(seen, Haze(sand * 0.8, Eye, end), 0.9 * veiled * (1.0 - smoothstep(-20.0, 90.0, ahead)) * exp(-max(end.y, 0.0) / 55.0));
+        seen *= mix(vec3(1.0), vec3(0.34, 0.25, 0.22), mix(0.55, 1.0, veiled) * (1.0 - smoothstep(60.0, 340.0, ahead)) * (1.0 - smoothstep(60.0, 160.0, end.y)) * StormStrength);
+        seen = mix(seen, Haze(sand * 0.8, Eye, end), 0.9 * StormStrength * veiled * (1.0 - smoothstep(-20.0, 90.0, ahead)) * exp(-max(end.y, 0.0) / 55.0));
     }
-    if (far < 9000.0) seen = mix(seen, Haze(sand, Eye, end), 0.85 * (1.0 - exp(-far / 25.0)) * exp(-max(abs(distance(end.xz, StormPlace.xy) - StormPlace.z * 0.9) - StormPlace.z * 0.12, 0.0) / 16.0 - max(end.y, 0.0) / 30.0));
+    if (far < 9000.0) seen = mix(seen, Haze(sand, Eye, end), 0.85 * StormStrength * (1.0 - exp(-far / 25.0)) * exp(-max(abs(distance(end.xz, StormPlace.xy) - StormPlace.z * 0.9) - StormPlace.z * 0.12, 0.0) / 16.0 - max(end.y, 0.0) / 30.0));
 
     vec4 behind = StormRags(way, far, -1.0), before = StormRags(way, far, 1.0);
     return mix(StormWall(mix(seen, behind.rgb, behind.a), way, far, sand), before.rgb, before.a);

@@ -1,6 +1,6 @@
 // The ship below the town, as it is visible from above through the sea. It lies from west to east; lengths are in metres.
 uniform vec4 Hull;   // bow, stern, half width, where its keel lies
-uniform vec3 Voyage; // how clear the water is, metres a second, how far the shores have gone round
+uniform vec4 Voyage; // how clear the water is, metres a second, how far the shores have gone round, metres sailed
 
 float Beam(float x)
 {
@@ -98,7 +98,7 @@ void Ship(inout vec3 color, out vec3 glow, vec2 p, vec2 away, float ruffle)
 // Lace-like foam that is stretched along the ship's course.
 float Lace(vec2 p)
 {
-    p.x += Voyage.y * Time;
+    p.x += Voyage.w;
     vec2 bent = 1.5 * p + 9.0 * vec2(sin(p.y * 0.031), sin(p.x * 0.023));
     float net = abs(Soft(bent * vec2(0.018, 0.034)) - 0.5) + 0.6 * abs(Soft(bent * vec2(0.046, 0.095) + 7.0) - 0.5) + 0.35 * abs(Soft(bent * vec2(0.11, 0.23) + 3.0) - 0.5);
     return 1.0 - net * 1.9; // 1 on the threads

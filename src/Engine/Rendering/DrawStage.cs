@@ -186,7 +186,9 @@ internal sealed class DrawStage : EngineModule
         }
         if (Current.Clock.Now - _timeBegan > LongTime && (!frame.ShowsWorld || frame.Interface.Exists(static sheet => sheet.HidesWorld)))
             _timeBegan = Current.Clock.Now;
+        var before = frame.Time;
         frame.Time = (float)(Current.Clock.Now - _timeBegan);
+        frame.Sailed = frame.Air.Vessel is { } vessel ? frame.Sailed + vessel.Speed * Math.Max(frame.Time - before, 0) : 0;
         if (!frame.ShowsWorld)
             return frame;
 
