@@ -97,7 +97,7 @@ public sealed class AnotherDay
         play.Get<IGameStateStorage>().Save();
         play.StartAnew();
         play.Wait(5);
-        Assert.Equal(cash + 300, play.Game.State.Inventory.Cash.Amount);
+        Assert.Equal(cash + 450, play.Game.State.Inventory.Cash.Amount);
     }
 
     /// Almo flies the race, and Vuvivor leads the drill.
