@@ -51,6 +51,7 @@ public sealed partial class TextFitTests : EngineTest
     [InlineData("UI/MissionsJournalPopup", "Name", "mission/")]
     [InlineData("UI/Parts/TextNotification", "Text", "task/,go/,notification/")]
     [InlineData("UI/Parts/TextNotification", "Text", "mission/Failed")]
+    [InlineData("UI/Parts/RewardNotification", "Text", "camp/Cleared")]
     [InlineData("UI/Parts/GlobalHint", "Text", "ui_hint_message/,hint/")]
     [InlineData("UI/Parts/LabelInteractiveButton", "Text", "interaction/")]
     [InlineData("UI/Parts/SpeechBubble", "Text", "say/,companion_says/")]

@@ -68,7 +68,7 @@ public sealed class CampMissionController(
 
     private void OnCampCompleted(CampCompletedSignal signal)
     {
-        signalBus.Fire(ThanksToast.For(Cleared, "attack", [])); // the chests pay
+        signalBus.Fire(ThanksToast.For(Cleared, "camp", [])); // the chests pay
         OnCampCompletedAsync(signal.CampSetId).Forget();
         SpawnRewardAsync(signal).Forget();
     }
