@@ -62,8 +62,9 @@ public sealed class CounterTests
     [Fact]
     public void The_first_wand_costs_nothing_and_one_press()
     {
-        using var game = new RunningGame(_saved) { Mission = "RoomToLet", Stage = 2 }.UntilPlay();
-        game.Update(300);
+        // The game begins at the counter.
+        using var game = new RunningGame(_saved) { Mission = "RoomToLet", Stage = 2 }.UntilLogin();
+        game.Update(450);
         Assert.False(game.Services.Get<IEquipmentShop>().IsEquipped(new("Wand_Pointer")));
         Press(game, "Buy");
         Assert.True(game.Services.Get<IEquipmentShop>().IsEquipped(new("Wand_Pointer")));
