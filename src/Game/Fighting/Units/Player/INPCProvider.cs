@@ -14,7 +14,11 @@ public sealed class NPCProvider : INPCProvider
 
     public IReadOnlyList<IUnit> Units => _units;
 
-    public void Add(IUnit unit) => _units.Add(unit);
+    public void Add(IUnit unit)
+    {
+        if (!_units.Contains(unit))
+            _units.Add(unit);
+    }
 
     public void Remove(IUnit unit) => _units.Remove(unit);
 }
