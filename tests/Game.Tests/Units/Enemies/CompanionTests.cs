@@ -259,6 +259,29 @@ public sealed class CompanionTests : EngineTest
     }
 
     [Fact]
+    public void Pauses_between_random_dialogues_but_not_after_the_greeting()
+    {
+        var companion = Add("Vezi", new(-2, 0, 0));
+        var players = Scenes.Services.Get<IPlayerProvider>();
+        var dialogues = new CompanionDialogueService(companion, new Hints((_, _) => Task.CompletedTask), players, new(), []);
+        Dialogue talk = new() { Lines = [new() { Message = new("companion_says/Vezi") }] };
+        dialogues.SetConfig(
+            new()
+            {
+                IsActive = true,
+                DelayBetweenRandomDialogues = new(15, 45),
+                InitialDialogue = talk,
+                RandomDialogueSet = [talk],
+            }
+        );
+        Assert.True(dialogues.TryPlayInitialDialogue());
+        Run(0.1f);
+        Assert.True(dialogues.TryPlayRandomDialogue());
+        Run(0.1f);
+        Assert.False(dialogues.TryPlayRandomDialogue());
+    }
+
+    [Fact]
     public void Nobody_answers_a_friend_who_has_left()
     {
         var companion = Add("Vezi", new(-2, 0, 0));

@@ -39,7 +39,7 @@ public sealed class CompanionDialogueService(
         Dialogue unsaid = new() { Lines = [.. greeting.Lines.TakeWhile(line => saidOnArrival.Add(line.Message))] };
         if (unsaid.Lines.Count == 0)
             return false;
-        Play(unsaid).Forget();
+        Play(unsaid, pause: Vector2.Zero).Forget();
         return true;
     }
 
@@ -50,11 +50,12 @@ public sealed class CompanionDialogueService(
         var dialogue = _config.RandomDialogueSet[RandomServiceProvider.GetDefault().Range(0, _config.RandomDialogueSet.Count)];
         if (dialogue.Lines.Count == 0)
             return false;
-        Play(dialogue).Forget();
+        Play(dialogue, _config.DelayBetweenRandomDialogues).Forget();
         return true;
     }
 
-    private async Task Play(Dialogue dialogue)
+    /// The pause, least and most, is the time until the next random dialogue.
+    private async Task Play(Dialogue dialogue, Vector2 pause)
     {
         _isTalking = true;
         try
@@ -81,7 +82,7 @@ public sealed class CompanionDialogueService(
         finally
         {
             _isTalking = false;
-            _nextRandomTime = Clock.Now + RandomUtility.GetRandom(_config.DelayBetweenRandomDialogues);
+            _nextRandomTime = Clock.Now + RandomUtility.GetRandom(pause);
         }
     }
 }
