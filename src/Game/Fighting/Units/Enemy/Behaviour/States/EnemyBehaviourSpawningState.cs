@@ -16,11 +16,12 @@ public sealed class EnemyBehaviourSpawningState(
 
     private double _spawnAnimationFinishTime;
     private Vector3 _place;
-    private float _stood;
+    private double _movedAt;
 
     public override void Enter()
     {
         State.IsInitialized = false;
+        _movedAt = Clock.Now;
         EnableRenders();
         EnemyUnit.UseTransparentLayer();
         EnemyUnit.State.Attributes.TryApply(Spawning);
@@ -60,10 +61,12 @@ public sealed class EnemyBehaviourSpawningState(
 
     private bool IsStuck()
     {
-        _stood = Vector3.Distance(_place, EnemyTransform.Position) < Step ? _stood + Clock.Delta : 0;
-        if (_stood == 0)
+        if (Vector3.Distance(_place, EnemyTransform.Position) >= Step)
+        {
             _place = EnemyTransform.Position;
-        return _stood > StuckSeconds;
+            _movedAt = Clock.Now;
+        }
+        return Clock.Now - Math.Max(_movedAt, _spawnAnimationFinishTime) > StuckSeconds;
     }
 
     private void InitializationComplete()
