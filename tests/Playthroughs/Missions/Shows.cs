@@ -258,7 +258,9 @@ public sealed class Shows
                     game.Services.Get<SideQuestsController>().BeginAgain();
                 else
                     courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
-                Watch(game);
+                var seen = new HashSet<string?>();
+                Watch(game, () => seen.Add(views.CurrentViewName));
+                Assert.Equal(end != "is beaten in the next act", seen.Contains(nameof(ClaimCashScreenViewMediator)));
                 Assert.Equal(trust + 5, TrustOf(game));
                 Assert.Equal(end == "begins again", game.Services.Get<ISideQuestService>().HasAcceptedMission());
             }
@@ -282,12 +284,13 @@ public sealed class Shows
         static int TrustOf(RunningGame game) =>
             game.State.Inventory.CharacterParts.Where(parts => parts.CharacterId == new CharacterId("Ruvizuri")).Sum(parts => parts.Amount);
 
-        static void Watch(RunningGame game)
+        static void Watch(RunningGame game, Action? look = null)
         {
             var news = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
             for (var i = 0; i < 600; i++)
             {
                 game.Update();
+                look?.Invoke();
                 Assert.DoesNotContain(news, line => line.LabelLocalizationId.Value.StartsWith("mission/Failed", StringComparison.Ordinal));
             }
             Assert.NoErrors(game.Errors);
