@@ -7,30 +7,30 @@ public sealed class GliderMoveStateSettings : Asset
     public EquipmentId? Kite { get; init; }
 
     /// The least speed at the start.
-    public float StartSpeed { get; init; } = 16;
-    public float MaxSpeed { get; init; } = 34;
-    public float AirDensity { get; init; } = 1.2f;
+    public float StartSpeed { get; init; }
+    public float MaxSpeed { get; init; }
+    public float AirDensity { get; init; }
 
     /// The drag when the air meets the wings broadside. Min and Max in the names of this value and the next are no limits: either may be
     /// the greater one.
-    public float ShapeDragMinCoefficient { get; init; } = 0.16f;
+    public float ShapeDragMinCoefficient { get; init; }
 
     /// The drag when the air meets the wings edge-on. Drag and pull must both be high: with low values the glider keeps swinging up and
     /// down.
-    public float ShapeDragMaxCoefficient { get; init; } = 0.158f;
-    public float UpVectorTurnSpeed { get; init; } = 1.5f;
-    public float UpVectorResetSpeed { get; init; } = 2;
-    public float WingsLift { get; init; } = 0.17f;
+    public float ShapeDragMaxCoefficient { get; init; }
+    public float UpVectorTurnSpeed { get; init; }
+    public float UpVectorResetSpeed { get; init; }
+    public float WingsLift { get; init; }
 
     /// The share of the lift, over the angle between air and body.
     public Curve LiftScale { get; init; } = Curve.Constant(1);
-    public float BasePullForce { get; init; } = 25;
+    public float BasePullForce { get; init; }
 
     /// The factor for the stick when it is pulled back.
-    public float DownPullForce { get; init; } = 12;
-    public float InputPullForce { get; init; } = 3.5f;
-    public float GravityScale { get; init; } = 0.1f;
+    public float DownPullForce { get; init; }
+    public float InputPullForce { get; init; }
+    public float GravityScale { get; init; }
 
     /// The greatest roll in degrees.
-    public float MaxZRotation { get; init; } = 50;
+    public float MaxZRotation { get; init; }
 }
