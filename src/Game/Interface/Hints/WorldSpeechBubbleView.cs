@@ -202,7 +202,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private Vector2 OnEdge(Vector2 way)
     {
         var room = Room;
-        var lowest = RoomBelow - room.Y;
+        var lowest = Below - room.Y;
         if (way.LengthSquared() < Epsilon)
             return new(room.X, lowest);
         var reach = MathF.Min(
@@ -217,9 +217,12 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         return new(side < 0 ? -room.X : room.X, lowest);
     }
 
+    /// In a film a voice without a face may come from the lower edge: the hero's health and skills are hidden then.
+    private float Below => !_hasFace && Receding.Pace == HeroPace.Bound ? 0 : RoomBelow;
+
     private Vector2 Room => Vector2.Max(Vector2.Zero, _canvas!.Size / 2 - HalfSize);
 
-    private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(RoomBelow - Room.Y, Room.Y)), Room);
+    private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(Below - Room.Y, Room.Y)), Room);
 
     /// The nearest place at which the bubble covers nothing readable. If there is none, it at least covers no other bubble.
     private Vector2 MakeRoom(Vector2 place, Vector2 now, Rect face)
