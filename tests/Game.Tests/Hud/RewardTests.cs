@@ -268,6 +268,9 @@ public sealed class RewardTests : IDisposable
         var page = Shown<BattlePassScreenElementView>()
             .First(view => view.ViewModel!.Number.Value == heroes.PreviewCharacterViewModel.BattlePassButtonText.Value);
         Assert.True(IsInView(page, Scenes.Find<BattlePassScreenView>()!.Strip));
+        _game.Player.Press(Key.Escape);
+        _game.Update(60);
+        Assert.True(Views.IsCurrentViewBattleScreen, "The logbook leads back to the heroes.");
         Assert.NoErrors(_game.Errors);
     }
 
