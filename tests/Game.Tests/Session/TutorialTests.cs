@@ -202,7 +202,7 @@ public sealed class TutorialTests
         game.Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
 
         var way = new List<string>();
-        game.Update(120);
+        game.Update(240); // the window waits for a quiet moment
         Scenes.Find<UnlockSkinScreenView>()!.Button.Click();
         for (game.Update(40); way.Count < 40 && Pointed(game) is { } next; game.Update(40))
         {
