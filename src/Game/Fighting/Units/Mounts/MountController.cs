@@ -15,6 +15,10 @@ public sealed class MountController : SceneComponent, IMount
     private MountConfig _config = null!;
     private StateMachine? _movement;
 
+    /// The saddle's place when the mount stands, and the height of its back then.
+    private Vector3 _seat;
+    private float _back;
+
     public MountId Id { get; private set; } = new();
     public IUnit? Rider { get; private set; }
     public MountState State { get; } = new();
@@ -69,6 +73,20 @@ public sealed class MountController : SceneComponent, IMount
         rider.Body.Forward = Transform.Forward.Flat.Normalized;
         rider.Body.SetIsTrigger(false);
         SceneObject.IsActive = false;
+    }
+
+    protected override void OnCreated()
+    {
+        _seat = Transform.FindChild(SaddleName)!.LocalPosition;
+        _back = Transform.FindChild(ModelName)!.SceneObject.Find<Figure>()?.Costume.Skeleton.Joints[Art.Cast.Bone.Spine].Y ?? 0;
+    }
+
+    /// The rider rises with the back of a mount that rears.
+    protected override void OnLateFrame()
+    {
+        var model = Transform.FindChild(ModelName)!;
+        if (Rider is not null && model.SceneObject.Find<Figure>()?.Bone(Art.Cast.Bone.Spine) is { } spine)
+            Transform.FindChild(SaddleName)!.LocalPosition = _seat + Vector3.Up * (model.ToLocal(spine.Position).Y - _back);
     }
 
     public void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
