@@ -31,7 +31,7 @@ vec3 FigureLight(vec3 albedo, vec3 normal, vec3 way, float open, float gloss, fl
     result += (sky + lamps * 0.5) * (0.25 + 0.75 * albedo) * rim * open * (0.9 + 0.9 * Dust);
 
     // The leading figure has a light line inside its dark outline, mostly on head and shoulders. No wall has both.
-    float line = smoothstep(0.50, 0.66, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead * edged;
+    float line = smoothstep(0.60, 0.74, away) * (0.5 + 0.5 * smoothstep(-0.5, 0.4, normal.y)) * (1.0 - smoothstep(0.75, 0.95, normal.y)) * lead * edged;
     // Figures are warm on the side towards the sun and cool on the other, wherever the sun is.
     float sunny = smoothstep(-0.35, 0.35, dot(normal, aside) * sunwards);
     vec3 warm = SunLight * vec3(0.95, 0.76, 0.49) + AmbientSky * 0.25;

@@ -259,6 +259,6 @@ public static class Traffic
             mesh.Block(side * 0.92f, 0.6f, 5.44f, 0.3f, 0.18f, 0.14f, FrontLight);
             mesh.Block(side * 0.98f, 0.9f, -5.46f, 0.16f, 0.5f, 0.12f, BackLight);
         }
-        Wheels(mesh, 1.2f, 3.4f, -3.1f, 0.46f);
+        Wheels(mesh, 1.26f, 3.4f, -3.1f, 0.46f);
     }
 }
