@@ -75,7 +75,7 @@ public static class FightTable
         while (trials.TryDequeue(out var trial))
         {
             var all = results[trial] = [];
-            while (all.Count < times && (all.Count != FirstFights || all.Count(one => one.IsWon == trial.IsToBeWon) * 2 < FirstFights))
+            while (all.Count < times && !IsClear(all, trial))
             {
                 process.StandardInput.WriteLine(JsonConvert.SerializeObject(trial with { Seed = all.Count }));
                 var answer = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{trial} has failed.");
@@ -86,6 +86,9 @@ public static class FightTable
         process.StandardInput.Close();
         process.WaitForExit();
     }
+
+    private static bool IsClear(List<Outcome> all, Trial trial) =>
+        all.Count <= FirstFights && all.Count(one => one.IsWon == trial.IsToBeWon) * 2 > FirstFights;
 
     private static string Sum(List<Outcome> all)
     {

@@ -42,6 +42,9 @@ public sealed record Trial(string Place, string Hero, Manner Manner, Learnt Lear
     /// Frames between two strikes: four a second.
     private const int StrikeFrames = 15;
     private const float Reach = 2;
+
+    /// Metres from which wizards shoot, unless they only strike. A boss's weak spot is hit best from nearby.
+    private const float WandReach = 10;
     private const float Earshot = 60;
     private const float StepAside = 5;
 
@@ -153,6 +156,7 @@ public sealed record Trial(string Place, string Hero, Manner Manner, Learnt Lear
         var player = game.Services.Get<IPlayerProvider>();
         var views = game.Services.Get<IViewNavigationTrackingService>();
         var reflexes = new Reflexes(game, Seed, Manner == Manner.Strikes ? 0 : 0.9f, changesHero: Manner == Manner.UsesEverything);
+        var hasWand = Manner != Manner.Strikes && Hero.StartsWith("Wizard", StringComparison.Ordinal);
         IUnit? boss = null;
         var begun = double.NaN;
         var stood = Clock.Now;
@@ -205,11 +209,13 @@ public sealed record Trial(string Place, string Hero, Manner Manner, Learnt Lear
                     courier.KeepMoving(boss.Body.Position, within: Manner == Manner.Strikes ? HandyForStrikes : Handy);
                 continue;
             }
-            courier.Steer(target.Body.Position);
-            if (
-                Vector3.Distance(target.Body.Position.Flat, hero.Body.Position.Flat) < target.Body.Radius + Reach
-                && Clock.Frame % StrikeFrames == 0
-            )
+            var distance = Vector3.Distance(target.Body.Position.Flat, hero.Body.Position.Flat) - target.Body.Radius;
+            var isInReach = distance < (hasWand && target != boss ? WandReach : Reach);
+            if (isInReach && hasWand)
+                game.Player.Move(Vector2.Zero);
+            else
+                courier.Steer(target.Body.Position);
+            if (isInReach && Clock.Frame % StrikeFrames == 0)
                 game.Player.Press("Attack");
         }
         return longest;
@@ -245,5 +251,6 @@ public sealed record Trial(string Place, string Hero, Manner Manner, Learnt Lear
             gadgets.ForceEquipGadget(newest.Id);
         squad.TrySelectMember(hero);
         game.Update(30);
+        Scenes.FindAll<HeroSenseDetector>().ForEach(sense => sense.IsOn = false); // nobody looks around, and it takes a sixth of the time
     }
 }
