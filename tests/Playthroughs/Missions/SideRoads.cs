@@ -459,6 +459,21 @@ public sealed class SideRoads
     }
 
     [Fact]
+    public void The_drill_shows_its_captain_without_buttons()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        var courier = new Courier(game) { IsLearnt = true };
+        var hints = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true);
+        var drill = Assets.Load<MissionConfig>("Missions/Jobs/FireDrill");
+        var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, drill);
+        courier.Appear(drill.Get(new("Yard")).Position);
+        run.RestartAsync().Forget();
+        courier.WaitFor("The captain", () => $"{game.Services.Get<IPlayerProvider>().Unit?.Stats.Preset.Id}" == "Vuvivor", 40);
+        Assert.True(hints.AreWindowsAway);
+        courier.WaitFor("The buttons", () => !hints.AreWindowsAway, 10);
+    }
+
+    [Fact]
     public void Special_deliveries_lead_below_and_up_again()
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
