@@ -64,6 +64,25 @@ public sealed class FightTests : EngineTest
         Assert.True(top > 3, $"rose {top} m");
     }
 
+    /// The mount's button is on the same key.
+    [Theory]
+    [InlineData("Jump", "MountUp")]
+    [InlineData("Evade", "MountBoost")]
+    public void What_is_pressed_while_the_hero_is_down_follows_as_soon_as_he_is_up(string button, string ofMount)
+    {
+        var hero = new Fight(_lab, "Vuvivor", new Vector3(0, 0, 2)).Hero;
+        Play(0.5f);
+        hero.TakeHit(new(LabHits.All["KnockDown"]));
+        Play(0.3f);
+        _lab.Input.Press(button);
+        _lab.Input.Press(ofMount);
+        Host.Update();
+        _lab.Input.Release(button);
+        _lab.Input.Release(ofMount);
+        Assert.False(hero.CombatManager.ActiveSkills!.HasRunningSkill);
+        Host.UpdateUntil(() => hero.CombatManager.ActiveSkills.HasRunningSkillInFamily(button), 2.5f);
+    }
+
     /// The push points exactly against the direction in which the hero looks.
     [Fact]
     public void A_hero_who_jumps_while_he_is_pushed_back_leaves_the_ground()

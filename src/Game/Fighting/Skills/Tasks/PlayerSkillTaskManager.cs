@@ -25,8 +25,9 @@ public sealed class PlayerSkillTaskManager(
 
     public override void HandleEvent(string familyName, ButtonState state, float duration)
     {
-        // One key can press several buttons, and those without skills, such as a mount's, are none of the hero's business.
-        if (state == ButtonState.Press && usageSequence?.FindSequence(familyName) is not null)
+        // One key can press several buttons. Those without skills, such as a mount's, neither end a press nor wait.
+        var isNewPress = state == ButtonState.Press && usageSequence?.FindSequence(familyName) is not null;
+        if (isNewPress)
             _press = null;
         var press = _press?.Family == familyName ? _press : null;
         if (state is ButtonState.Tap or ButtonState.Release)
@@ -54,7 +55,7 @@ public sealed class PlayerSkillTaskManager(
             HandleEvent(familyName, ButtonState.Press, duration); // the button is still held, so it counts once more
         else if (CanStart(familyName))
             TryStart(familyName, state, duration);
-        else if (state == ButtonState.Press)
+        else if (isNewPress)
             StartSoon(_press = new(familyName)).Forget();
     }
 
