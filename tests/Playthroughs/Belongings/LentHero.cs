@@ -131,6 +131,22 @@ public sealed class LentHero
         Assert.Equal(own.OrderBy(hero => $"{hero}"), play.Squad.Members.Select(member => member.CharacterId).OrderBy(hero => $"{hero}"));
     }
 
+    /// The player's own hero stands beside the guest then, and takes his place when he leaves.
+    [Fact]
+    public void Leaves_nobody_there_twice_while_the_whole_squad_fights()
+    {
+        using var play = AcceptRidiVir();
+        play.Get<HeroesTeamManager>().IsEnabled = true;
+        play.Hero.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        play.Wait(0.5f);
+        var friends = play.Get<ICompanionsManager>();
+        Assert.Contains(friends.Companions, friend => friend.Stats.Preset.Id == "Companion_Zidavo");
+        play.Get<ISignalObserver>().Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
+        play.Wait(0.2f);
+        Assert.Equal("Zidavo", $"{play.Hero.Stats.Preset.Id}");
+        Assert.DoesNotContain(friends.Companions, friend => friend.Stats.Preset.Id == "Companion_Zidavo");
+    }
+
     private static Evening AcceptRidiVir(string? friend = null)
     {
         var play = Evening.After(new("ViewFromAbove") { Stage = 2 });

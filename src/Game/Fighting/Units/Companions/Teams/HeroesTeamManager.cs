@@ -133,7 +133,8 @@ public sealed class HeroesTeamManager(
             _emptyPlaces[current] = twin.Place;
             Remove(twin);
         }
-        if (!_emptyPlaces.Remove(current, out var place))
+        // When a guest leaves, the previous hero is back.
+        if (!_emptyPlaces.Remove(current, out var place) || previous == current)
             return;
         if (left.HealthNormalized.Value > 0)
             Add(previous, place);
