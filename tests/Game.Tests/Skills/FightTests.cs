@@ -207,10 +207,11 @@ public sealed class FightTests : EngineTest
     }
 
     [Theory]
-    [InlineData(1, 1)]
-    [InlineData(2, 2)]
-    [InlineData(8, 3)]
-    public void Each_press_during_Three_Alarms_throws_another_shield(int presses, int shields)
+    [InlineData(1, 0.3f, 1)]
+    [InlineData(2, 0.3f, 2)]
+    [InlineData(8, 0.3f, 3)]
+    [InlineData(3, 0.5f, 3)]
+    public void Each_press_during_Three_Alarms_throws_another_shield(int presses, float pause, int shields)
     {
         var hero = new Fight(_lab, "Vuvivor", new Vector3(0, 0, 4)).Hero;
         Play(0.7f);
@@ -220,7 +221,7 @@ public sealed class FightTests : EngineTest
         for (var press = 0; press < presses; press++)
         {
             Tap("Ultimate");
-            Play(0.3f);
+            Play(pause);
         }
         Play(4);
         Assert.Equal(shields, thrown);
