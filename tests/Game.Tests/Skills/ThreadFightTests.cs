@@ -26,6 +26,20 @@ public sealed class ThreadFightTests : EngineTest
         Assert.InRange(fight.Enemies[0].State.Health.CurrentValue, 1, 80);
     }
 
+    [Theory]
+    [InlineData("Stun")]
+    [InlineData("Cocoon")]
+    public void Both_feet_drive_back_whoever_was_dazed_before(string daze)
+    {
+        var fight = Start(new Vector3(0, 0, 6));
+        fight.Enemies[0].TakeHit(new(LabHits.All[daze]));
+        Play(0.3f);
+        var strike = fight.Hero.CombatManager.ActiveSkills!.Get(Model("WebStrike"));
+        ((IWebSkill)strike).Use(fight.Enemies[0], null);
+        Play(1);
+        Assert.True(fight.Enemies[0].Body.Position.Z > 6.5f, $"{fight.Enemies[0].Body.Position}");
+    }
+
     /// If there is nothing to throw and no target, the skill is a yank.
     [Theory]
     [InlineData("WebYank", 1)]

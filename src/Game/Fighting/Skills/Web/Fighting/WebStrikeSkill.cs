@@ -59,10 +59,14 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
         enemy.Movement.StopMove();
     }
 
+    /// Also ends a daze from before, because a stunned unit is not moved by hits.
     private void LetGo()
     {
         if (_held is { IsExist: true })
+        {
             _held.State.Attributes.Release(this);
+            _held.State.Attributes.TryRemove(Stunned);
+        }
         _held = null;
     }
 
