@@ -23,6 +23,9 @@ public sealed record ReachPointPhaseConfig : IPhaseConfig, IHasPhaseCompleteActi
     public bool ShowReachPointIndicator { get; init; } = true;
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
     public IReadOnlyList<IPhaseActionConfig>? PhaseCompleteActionConfigs { get; init; }
+
+    /// Whether the phase shows only the objects at the point, until another phase ends it.
+    public bool OnlyShows { get; init; }
 }
 
 public sealed class ReachPointPhase(
@@ -63,6 +66,8 @@ public sealed class ReachPointPhase(
     {
         var point = spawnPoints.Get(Config.TargetPoint);
         _indicators.ForEach(shown => shown.IsActive = true);
+        if (Config.OnlyShows)
+            return;
         if (Config.ShowReachPointIndicator)
             _mark.Show(new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(point.Transform), Config.IndicatorType));
         _check.Start(Check(point.Position));

@@ -46,25 +46,33 @@ public sealed record DeliveryStage : BaseStage
         };
     }
 
-    private IPhaseConfig GoTo(DeliveryPointConfig point) =>
-        point.Item is { } item
-            ? new MissionStagePhaseConfig(
-                new BringCollectableItemToPointStageConfig
-                {
-                    ItemToDrop = item,
-                    TargetPoint = new(point.Point.ToString()),
-                    DetectPlayerRadius = DetectDistance,
-                    Receiver = point.Receiver,
-                }
-            )
-            : new ReachPointPhaseConfig
+    private IPhaseConfig GoTo(DeliveryPointConfig point)
+    {
+        var place = new ReachPointPhaseConfig
+        {
+            TargetPoint = point.Point,
+            DetectDistance = DetectDistance,
+            SpawnPointIndicators = point.Indicators,
+            IndicatorType = MissionInfo.IndicatorType,
+            PhaseCompleteActionConfigs = point.PhaseCompleteActions,
+        };
+        if (point.Item is not { } item)
+            return place;
+        var handover = new MissionStagePhaseConfig(
+            new BringCollectableItemToPointStageConfig
             {
-                TargetPoint = point.Point,
-                DetectDistance = DetectDistance,
-                SpawnPointIndicators = point.Indicators,
-                IndicatorType = MissionInfo.IndicatorType,
-                PhaseCompleteActionConfigs = point.PhaseCompleteActions,
-            };
+                ItemToDrop = item,
+                TargetPoint = new(point.Point.ToString()),
+                DetectPlayerRadius = DetectDistance,
+                Receiver = point.Receiver,
+            }
+        );
+        if (point.Indicators.Count + point.PhaseCompleteActions.Count == 0)
+            return handover;
+        var objects = place with { OnlyShows = true };
+        var actions = new CompleteActionsPhaseConfig(point.PhaseCompleteActions);
+        return new CompleteAnyPhaseConfig([new SequenceOfPhasesPhaseConfig([handover, actions]), objects]);
+    }
 }
 
 public sealed record FightStage : SinglePhaseStage
