@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit;
 public sealed class GroundedMovementSettings : Asset
 {
     /// What is left of the speed when the unit leaves the ground.
-    public float ExitStateScaleVelocity { get; init; } = 1;
+    public float ExitStateScaleVelocity { get; init; }
 
     /// The greatest angle in degrees between the direction of movement and a wall for a wall run.
     public float WallRunningMaxAngle { get; init; } = 60;
@@ -18,11 +18,11 @@ public sealed class GroundedMovementSettings : Asset
     public float VaultHeight { get; init; } = 1.5f;
 
     /// Seconds of running until it may sprint; below 0 never.
-    public float TimeUntilAccelerate { get; init; } = -1;
+    public float TimeUntilAccelerate { get; init; }
 
     /// The skill whose button lets the unit run faster.
     public ActiveSkillModel? AccelerationSkill { get; init; }
 
     /// The factor for the speed while that button is held.
-    public float AccelerateSpeedScale { get; init; } = 1.5f;
+    public float AccelerateSpeedScale { get; init; }
 }
