@@ -23,10 +23,10 @@ public sealed class BesideViewTests : IDisposable
         var foe = _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.First(enemy => enemy.Stats.Preset.Id!.ToString() == "Bailiff");
         var eye = Scenes.Find<CameraRig>()!.Camera.Transform;
         foe.Body.Transform.Position = hero.Body.Position + eye.Forward.Flat.Normalized * ahead;
-        for (var blow = 0; blow < 4; blow++)
+        for (var blow = 0; blow < 3; blow++) // the fourth would fell him and drive him away
         {
             _game.Player.Press("Attack");
-            _game.Update(20);
+            _game.Update(25);
         }
         var way = (foe.Body.Position - hero.Body.Position).Flat;
         Assert.InRange(way.Length(), 0, 3);
