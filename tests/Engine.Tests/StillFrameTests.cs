@@ -20,6 +20,7 @@ public class StillFrameTests
         var lamp = new SceneObject("Lamp").Add(new Light { Range = 5 });
         new SceneObject("Eye") { Transform = { Position = new(0, 0, -5) } }.Add(new SceneCamera());
         Graphics.Air.HazeEnd = 400;
+        Graphics.Air.Vessel = new() { Speed = 9 };
         engine.Update();
 
         var still = new StillFrame();
@@ -33,6 +34,7 @@ public class StillFrameTests
         highlight.Outline = 0;
         lamp.Range = 1;
         Graphics.Air.HazeEnd = 10;
+        engine.Update();
         var next = Graphics.Stage.Fill(1);
 
         Assert.Equal(before, Tell(still.Frame));
@@ -101,7 +103,8 @@ public class StillFrameTests
             item.Overrides?.GetFloat("Glow"),
             item.Highlight?.Outline,
             light.Range,
-            frame.Air.HazeEnd
+            frame.Air.HazeEnd,
+            frame.Sailed
         );
     }
 }

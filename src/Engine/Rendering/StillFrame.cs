@@ -28,6 +28,7 @@ public sealed class StillFrame
     {
         Forget();
         Frame.Time = from.Time;
+        Frame.Sailed = from.Sailed;
         Frame.ShowsWorld = from.ShowsWorld;
         Frame.HoldsPicture = from.HoldsPicture;
         Frame.Grade = from.Grade;
