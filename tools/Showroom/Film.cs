@@ -72,7 +72,7 @@ internal static class Film
             || Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }
             || options.Mission is not null && (Scenes.Services.Get<ICutsceneManager>().IsPlaying || IsAtKnot());
         UpdateUntil(() => HasBegun() || Graphics.HoldsPicture);
-        while (Graphics.HoldsPicture && !HasBegun())
+        while (Graphics.HoldsPicture) // players see the loading picture, even if a cutscene has begun
         {
             engine.Update();
             Thread.Sleep(2); // bodies that were never made take their time
