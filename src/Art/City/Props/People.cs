@@ -81,10 +81,17 @@ public static class People
         mesh =>
         {
             var wood = Paint.Hex("C9803F");
-            mesh.Block(0.2f, 0.9f, 0.23f, 0.24f, 0.36f, 0.1f, wood, 0.05f);
-            mesh.Block(0.02f, 0.96f, 0.23f, 0.2f, 0.27f, 0.1f, wood, 0.05f);
-            mesh.Block(0.12f, 1.03f, 0.285f, 0.1f, 0.1f, 0.01f, Palette.DarkWood, 0);
-            mesh.Tube([new(-0.05f, 1.1f, 0.28f), new(-0.58f, 1.24f, 0.3f)], 0.022f, 4, Palette.DarkWood);
+            Disc(0.21f, 1.05f, 0.18f, 0.05f, wood);
+            Disc(0.02f, 1.1f, 0.135f, 0.05f, wood);
+            Disc(0.1f, 1.08f, 0.05f, 0.055f, Palette.DarkWood);
+            mesh.Tube([new(0.02f, 1.1f, 0.285f), new(-0.6f, 1.3f, 0.3f)], 0.022f, 4, Palette.DarkWood);
+
+            void Disc(float x, float y, float radius, float halfDepth, Paint paint)
+            {
+                mesh.At = new(new(x, y, 0.23f), Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitY); // its axis points ahead
+                mesh.Lathe(default, [new(0, -halfDepth), new(radius, -halfDepth), new(radius, halfDepth), new(0, halfDepth)], 12, paint);
+                mesh.At = Frame.World;
+            }
         }
     );
     public static readonly Thing Umbrella = Carried(
