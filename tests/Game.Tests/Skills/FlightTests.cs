@@ -46,6 +46,25 @@ public sealed class FlightTests : EngineTest
     }
 
     [Theory]
+    [InlineData(30, true)]
+    [InlineData(60, true)]
+    [InlineData(90, false)]
+    public void A_kite_turns_along_a_wall_and_falls_at_one_right_ahead(float degrees, bool turns)
+    {
+        var hero = Start("WizardGirl", UnitAttributesUtility.GlidingInAir);
+        var along = Vector3.Forward.Turned(degrees);
+        var wall = Course.AddBox("Wall", hero.Body.Position + Vector3.Forward * 20, new(1, 60, 300), "Environment");
+        wall.Transform.Rotation = Quaternion.Look(along);
+        Fly(hero, Ahead, 2.5f);
+
+        Assert.Equal(turns, hero.Movement.CurrentMoveTactic == nameof(GliderMovementState));
+        if (!turns)
+            return;
+        Assert.InRange(Vector3.Angle(hero.Body.Forward.Flat, along), 0, 12);
+        Assert.InRange(Vector3.Dot(hero.Body.Velocity, along), 14, 34);
+    }
+
+    [Theory]
     [InlineData("WizardGirl")]
     [InlineData("HackerGirl")]
     [InlineData("Vuvivor")]

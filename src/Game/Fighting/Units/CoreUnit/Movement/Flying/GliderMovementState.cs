@@ -10,6 +10,9 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
 
     /// The least share of the expected movement. With less the glider has hit an obstacle.
     private const float LeastHeadway = 0.3f;
+
+    /// How long before it would touch a wall the glider begins to turn along it.
+    private const float WallTurnSeconds = 0.15f;
     private static readonly NameId ShowWingsTrigger = "ShowWings";
 
     private Vector3 _cachedUp = Vector3.Up;
@@ -60,17 +63,28 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
 
         var velocity = Body.Velocity + (forces + input) * Clock.Delta;
         velocity.Y = MathF.Max(velocity.Y, -Body.CalculatedMaxFallSpeed);
-        Body.Velocity = velocity.AtMost(settings.MaxSpeed);
+        velocity = velocity.AtMost(settings.MaxSpeed);
+        Body.Velocity = TurnAlongWalls(velocity);
         AnimatorMovementSpeed = Body.Velocity.LengthSquared();
         Body.ApplyGravity(Clock.Delta);
         var from = Body.Position;
         Body.ApplyVelocity(Clock.Delta);
-        if (Vector3.Distance(from, Body.Position) < Body.Velocity.Length() * Clock.Delta * Clock.Scale * LeastHeadway)
+        if (Vector3.Distance(from, Body.Position) < velocity.Length() * Clock.Delta * Clock.Scale * LeastHeadway)
             Apply(Falling);
         Show(side);
         if (IsGrounded)
             Apply(Landing);
         TryStartWallRunning(WallRunningMaxAngle, true, true, 0);
+    }
+
+    /// Turns the flight along a wall ahead and keeps its speed, which carries the glider. Only a wall right ahead stops it.
+    private Vector3 TurnAlongWalls(Vector3 velocity)
+    {
+        var free = Body.KeepNoseFree(velocity, WallTurnSeconds);
+        if (free == velocity)
+            return velocity;
+        var share = free.Flat.Length() / velocity.Flat.Length();
+        return share < LeastHeadway ? free : (free.Flat / share) with { Y = velocity.Y };
     }
 
     /// Gravity. It is weaker while the glider rolls.
