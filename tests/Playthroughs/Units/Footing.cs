@@ -105,6 +105,23 @@ public sealed class Footing : IDisposable
         Assert.True(Vector3.Distance(start, Roof(number)) > 5);
     }
 
+    [Fact]
+    public void Is_thrown_onto_the_roof_of_a_train_that_comes()
+    {
+        var track = Railway.At(60, isBack: false).At;
+        Course.AddBox("Track", track - Vector3.Up * 0.5f, new(12, 1, 12), "stage");
+        new SceneObject("Eye").Add(new SceneCamera()).Transform.Position = track + Vector3.Up * 6;
+        var traffic = new CityTraffic { LightOnRoad = new() { Shader = "plain" } };
+        traffic.Construct(null!, Inert<IWebHandlesProvider>.Make());
+        new SceneObject("Traffic").Add(traffic);
+        var hero = Make(true, track + Vector3.Up * 0.1f);
+        for (var i = 0; !hero.State.IsOnGround || hero.Body.Position.Y < track.Y + 3; i++)
+        {
+            Assert.True(i < 8 * 60, $"Is at {hero.Body.Position}, the track at {track}");
+            Step(hero, Vector2.Zero);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

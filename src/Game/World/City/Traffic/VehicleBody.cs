@@ -17,6 +17,9 @@ public sealed class VehicleBody
     private readonly Collider[] _parts;
     private readonly Transform _hold;
 
+    /// Trains never stop: in front of them an area throws people onto the roof, who would otherwise be pushed along.
+    private readonly SceneObject _front;
+
     public VehicleBody(Transform parent, IWebHandlesProvider? handles)
     {
         _object = new SceneObject("Vehicle", parent) { Layer = UnitUtils.CarObjectLayer, IsActive = false };
@@ -32,6 +35,18 @@ public sealed class VehicleBody
         if (handles is not null)
             hold.Add(new WebHandle { Type = WebHandleType.Car, ExtraCompensation = LessWanted }).Construct(handles);
         _hold = hold.Transform;
+        _front = new SceneObject("Front", _object.Transform) { IsActive = false };
+        _front.Transform.LocalAngles = new(-90, 0, 0); // its forward direction is up
+        _front.Add(new Collider { Shape = Shape.Box(new(2.6f, 1.2f, 1.6f)), IsTrigger = true });
+        _front.Add(
+            new ForceJumpAreaTrigger
+            {
+                ForceDirection = _front.Transform,
+                ForceStrength = 12,
+                ForceDuration = 0.35f,
+                Widest = 2,
+            }
+        );
     }
 
     public void Follow(Vehicle vehicle)
@@ -46,6 +61,8 @@ public sealed class VehicleBody
             part.Transform.LocalScale = new(vehicle.Size);
         }
         _hold.LocalPosition = new(0, vehicle.Roof + HoldRadius, 0);
+        _front.Transform.LocalPosition = new(0, 1, vehicle.Half + 0.6f);
+        _front.IsActive = vehicle.Kind == Railway.Carriage;
         Move(vehicle);
         _object.IsActive = true;
     }
