@@ -64,6 +64,17 @@ public sealed class FlightTests : EngineTest
         Assert.InRange(Vector3.Dot(hero.Body.Velocity, along), 14, 34);
     }
 
+    [Fact]
+    public void A_kite_flies_through_lamps_and_trees()
+    {
+        var hero = Start("WizardGirl", UnitAttributesUtility.GlidingInAir);
+        Course.AddBox("Tree", hero.Body.Position + Vector3.Forward * 20, new(1, 60, 1), "EnvironmentDecor").Transform.Rotation =
+            Quaternion.Look(new(1, 0, 1));
+        Fly(hero, Ahead, 2.5f);
+        Assert.Equal(nameof(GliderMovementState), hero.Movement.CurrentMoveTactic);
+        Assert.InRange(Vector3.Angle(hero.Body.Forward.Flat, Vector3.Forward), 0, 1);
+    }
+
     [Theory]
     [InlineData("WizardGirl")]
     [InlineData("HackerGirl")]

@@ -16,8 +16,8 @@ public static class Noseroom
     private const float Retreat = 4;
     private static readonly Layers Things = Ground.Solid | Layers.Of("EnvironmentDecor");
 
-    /// Limits a velocity so that the body keeps its distance from walls for the given seconds.
-    public static Vector3 KeepNoseFree(this IUnitBody body, Vector3 velocity, float seconds)
+    /// Limits a velocity so that the body keeps its distance for the given seconds: from walls, lamps and trees, or from the given layers only.
+    public static Vector3 KeepNoseFree(this IUnitBody body, Vector3 velocity, float seconds, Layers? layers = null)
     {
         var nose = body.Forward.Flat.Normalized;
         if (seconds <= 0 || !nose.HasLength)
@@ -25,7 +25,10 @@ public static class Noseroom
         var reach = body.Height * Ahead;
         var way = MathF.Max(0, Vector3.Dot(velocity, nose)) * seconds;
         var shape = Shape.Capsule(body.Radius * Slim, body.Height * Slim);
-        if (!Physics.Sweep(shape, new(body.ColliderCenter, nose), reach + way, Things, out var wall) || MathF.Abs(wall.Normal.Y) > Level)
+        if (
+            !Physics.Sweep(shape, new(body.ColliderCenter, nose), reach + way, layers ?? Things, out var wall)
+            || MathF.Abs(wall.Normal.Y) > Level
+        )
             return velocity;
         var away = wall.Normal.Flat.Normalized;
         var room = (wall.Distance - reach) * -Vector3.Dot(nose, away);

@@ -80,7 +80,7 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
     /// Turns the flight along a wall ahead and keeps its speed, which carries the glider. Only a wall right ahead stops it.
     private Vector3 TurnAlongWalls(Vector3 velocity)
     {
-        var free = Body.KeepNoseFree(velocity, WallTurnSeconds);
+        var free = Body.KeepNoseFree(velocity, WallTurnSeconds, Ground.Solid);
         if (free == velocity)
             return velocity;
         var share = free.Flat.Length() / velocity.Flat.Length();
