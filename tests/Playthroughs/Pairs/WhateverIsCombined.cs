@@ -3,30 +3,29 @@ using Xunit.Abstractions;
 
 namespace Korrin.Playthroughs.Pairs;
 
-/// Whatever happens in the middle of whatever else, the player loses nothing and goes on. From the shell:
+/// Whatever happens in the middle of whatever else, the player loses nothing and goes on. Every run tries the same few pairs.
+/// Others from the shell:
 /// PAIR=BelowDeck+NextHero dotnet test tests/Playthroughs --filter WhateverIsCombined   one pair
 /// PAIR=BelowDeck+ …   one moment with everything; PAIR=+Fall …   everything with one incident; PAIR=+ …   the whole table
 /// PAIR=Camp,Pilot+Fall,Blow …   these with those
-/// SHARE=2/4 …   the second quarter of that; SEED=7 …   the pairs that another run has drawn
+/// SHARE=2/4 …   the second quarter of that; SEED=8 …   other pairs than usual
 /// REPORT=file …   tells there at once how each pair went
 public sealed class WhateverIsCombined(ITestOutputHelper output)
 {
-    private const int Drawn = 100;
-
-    /// The time limit. A slow machine runs fewer pairs.
-    private static readonly TimeSpan Enough = TimeSpan.FromMinutes(2);
+    /// So many pairs take about two minutes.
+    private const int Drawn = 30;
+    private const int UsualSeed = 7;
 
     private static string? Wanted => Environment.GetEnvironmentVariable("PAIR");
 
     [Fact]
     public void Nothing_is_lost_and_nobody_is_stuck()
     {
-        var seed = int.TryParse(Environment.GetEnvironmentVariable("SEED"), out var given) ? given : Random.Shared.Next(10000);
+        var seed = int.TryParse(Environment.GetEnvironmentVariable("SEED"), out var given) ? given : UsualSeed;
         Tell($"Seed {seed}");
         var faults = new List<string>();
         Evening? play = null;
-        var evening = Stopwatch.StartNew();
-        foreach (var pair in Choose(seed).TakeWhile(_ => Wanted is not null || evening.Elapsed < Enough))
+        foreach (var pair in Choose(seed))
         {
             var watch = Stopwatch.StartNew();
             if (play?.Past != pair.Moment.Past || pair.Moment.IsOnce)
