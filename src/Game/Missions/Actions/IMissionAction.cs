@@ -4,6 +4,9 @@ namespace Korrin.Missions;
 public interface IMissionAction
 {
     Task InvokeAsync();
+
+    /// Ends a lasting effect, for a mission that ends before the action that would end it.
+    void TakeBack() { }
 }
 
 /// An action whose effect lasts until it is reverted.

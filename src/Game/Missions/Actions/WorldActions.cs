@@ -98,8 +98,7 @@ public sealed class SetPlayerAttributesMissionAction(SetPlayerAttributesMissionA
 {
     private IUnit? _hero;
 
-    /// Removes the added attributes, for a mission that ends before the action that would remove them.
-    public void TakeBack()
+    public override void TakeBack()
     {
         if (_hero is { IsExist: true } hero)
             hero.State.Attributes.TryRemove(config.AttributesToAdd);
@@ -245,6 +244,8 @@ public abstract class MissionAction : IMissionAction
         Invoke();
         return Task.CompletedTask;
     }
+
+    public virtual void TakeBack() { }
 
     protected abstract void Invoke();
 }

@@ -66,7 +66,7 @@ public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMission
 
     protected override Routine OnClear()
     {
-        (action as SetPlayerAttributesMissionAction)?.TakeBack();
+        action.TakeBack();
         yield break;
     }
 
