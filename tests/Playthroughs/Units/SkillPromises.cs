@@ -41,8 +41,7 @@ public sealed partial class SkillPromises
             game.Update(5);
             var model = decoder.GetDecodedSkill(new(name), 1).ActiveSkills[0];
             var skill = hero.CombatManager.ActiveSkills!.Get(model);
-            // Whirl spins all the way to its target, and hits it only when it is near.
-            foreach (var distance in name == "Zarirovid_Whirl" ? [1.5f] : (float[])[1.5f, 5])
+            foreach (var distance in (float[])[1.5f, 5])
             {
                 var foe = AddFoe(game, hero, distance);
                 hero.State.SetSkillEnergy(model.HaveToSpendSkillEnergy ? 100 : 0);

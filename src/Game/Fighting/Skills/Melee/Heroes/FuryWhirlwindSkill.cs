@@ -32,6 +32,7 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
     private readonly CoroutineContainer _hits = new();
     private int _currentCombo = -1;
     private int _comboRepeatTimes;
+    private bool _isTargetFar;
 
     private ComboModel Combo => Data.Combos[_currentCombo];
     private bool IsElectricClaw => Unit.Stats.GetStat(ZARIROVID_FURY_WHIRLWIND_DAMAGE_ELECTRIC_CLAWS) > 0;
@@ -50,10 +51,16 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
             Unit.Movement.DisableRootMotion = true;
             Unit.UseSkillLayer();
             _movement.Start(Charge(Unit.Animator.Driver.GetDuration(Combo.SingleAnimation)));
+            _isTargetFar = HasTarget && Unit.DistanceBetweenCenters(Target!) > Data.SplashDistance + Target!.Body.Radius;
             _hits.Start(StrikeOnAndOn());
         }
         else if (eventName == Ends)
+        {
+            // Makes up for the first strike, which could not reach this target.
+            if (_isTargetFar)
+                Strike();
             Stop();
+        }
     }
 
     protected override void Strike()
@@ -82,16 +89,19 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
         _comboRepeatTimes = 0;
     }
 
-    /// Rushes straight to the target's position at the start.
+    /// Rushes straight to where the target stood at the start, up to its body, and spins on there.
     private Routine Charge(float duration)
     {
-        var way = HasTarget ? Target!.Body.Position - UnitBody.Position : UnitBody.Forward * Data.MinMaxDistance.X;
-        for (var elapsed = 0f; elapsed <= duration && Unit.IsExist; elapsed += Clock.Delta)
+        var way = HasTarget
+            ? (Target!.Body.Position - UnitBody.Position).Normalized * MathF.Max(0, Unit.DistanceBetweenColliders(Target))
+            : UnitBody.Forward * Data.MinMaxDistance.X;
+        for (var elapsed = 0f; elapsed < duration / Data.VelocityMultiplier && Unit.IsExist; elapsed += Clock.Delta)
         {
             UnitBody.Velocity = way / duration * Data.VelocityMultiplier;
             UnitBody.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
         }
+        UnitBody.Velocity = Vector3.Zero; // in the air the remaining speed would become a long glide
     }
 
     private Routine StrikeOnAndOn()
