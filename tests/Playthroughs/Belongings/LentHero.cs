@@ -113,7 +113,8 @@ public sealed class LentHero
         }
     }
 
-    /// The player changes to two others while the guest is there. Wounds stay, and so does the hero in play when the guest leaves.
+    /// The player changes to two others while the guest is there. Wounds stay, and so do the hero in play and everybody's energy when the
+    /// guest leaves.
     [Fact]
     public void Leaves_whoever_is_in_play_alone()
     {
@@ -125,9 +126,12 @@ public sealed class LentHero
             play.Send($"{hero}");
             Assert.Equal(hero, new CharacterId(play.Hero.Stats.Preset.Id));
         }
+        play.Hero.State.ReceiveSkillEnergy(1000);
         play.Get<ISignalObserver>().Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
         play.Wait(1);
         Assert.Equal("Ruvizuri", $"{play.Hero.Stats.Preset.Id}");
+        Assert.True(play.Hero.State.HaveEnoughSkillEnergy());
+        Assert.All(play.Squad.Members, member => Assert.Equal(100, member.SkillEnergy.Value));
         Assert.Equal(own.OrderBy(hero => $"{hero}"), play.Squad.Members.Select(member => member.CharacterId).OrderBy(hero => $"{hero}"));
     }
 

@@ -134,9 +134,13 @@ public sealed class HeroSquadService(
     {
         if (!HasTemporaryCharacter)
             return;
-        foreach (var lent in Members)
-            characterSkillTreeModel.RemoveSkillTree(lent.CharacterId);
+        var together = Members.ToArray();
+        foreach (var member in together)
+            characterSkillTreeModel.RemoveSkillTree(member.CharacterId);
         _squad.RemoveAllTemporaryMember();
+        // Heroes who have fought beside a guest keep the energy for their big finish.
+        foreach (var member in together)
+            _squad.FindMember(member.CharacterId)?.SkillEnergy.Value = member.SkillEnergy.Value;
         Select(
             new[] { PreviousCharacterId, Selected?.CharacterId }.FirstOrDefault(hero =>
                 hero is not null && characterService.CanSelect(hero)
