@@ -246,6 +246,21 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void One_press_closes_the_logbook_for_who_has_seen_a_hero_of_it_too()
+    {
+        _game.Services.Get<IUINavigator>().Show<BattlePassScreenModel>();
+        _game.Update(10);
+        _game.Services.Get<HeroPages>().Show(new("Zidavo"), TabType.Skins);
+        _game.Update(10);
+        Model<HeroesScreenViewModel>().PreviewCharacterViewModel.MoveToBattlePass.Execute();
+        _game.Update(10);
+        Assert.Equal("BattlePassViewMediator", Views.CurrentViewName);
+        _game.Player.Press(Key.Escape);
+        _game.Update(60);
+        Assert.True(Views.IsCurrentViewBattleScreen);
+    }
+
+    [Fact]
     public void Windows_open_at_what_was_asked_for()
     {
         const string Wanted = "Outfit_wizard_main_violet_hour";

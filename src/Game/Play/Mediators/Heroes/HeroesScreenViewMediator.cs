@@ -87,7 +87,8 @@ public sealed class HeroesScreenViewMediator(
         navigator.Back();
         var logbook = windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true);
         logbook.OpenedFrom.OnNext("HeroScreen");
-        navigator.Show<BattlePassScreenModel>();
+        if (!navigator.IsEqualToLastWindow(logbook))
+            navigator.Show<BattlePassScreenModel>();
         logbook.SnapToCurrentElement.Execute(_viewModel.PreviewCharacterViewModel.BattlePassButtonText.Value);
     }
 
