@@ -44,6 +44,20 @@ public sealed class LostThingTests
     }
 
     [Fact]
+    public void Who_restarts_while_he_looks_at_what_he_found_is_paid_and_puts_it_away()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        game.Update(120);
+        var cash = game.State.Inventory.Cash.Amount;
+        Take(game, "Teacup");
+        game.Services.Get<ISignalObserver>().Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
+        game.Update(5);
+        Assert.Equal(cash + 150, game.State.Inventory.Cash.Amount);
+        Assert.False(game.Services.Get<IWorldCollectablesProgressService>().IsCarried(new("Teacup")));
+        Assert.NoErrors(game.Errors);
+    }
+
+    [Fact]
     public void Two_pots_are_carried_in_two_hands()
     {
         using var game = new RunningGame { Mission = "ViewFromAbove" }.UntilPlay();

@@ -33,12 +33,16 @@ public abstract class LastingInteractableAction : IInteractableAction
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }
 
-public sealed record DelayActionConfig(int DelayMs) : IInteractableActionConfig;
+/// Waits. If the interaction is cancelled meanwhile, it ends here; after a skippable delay the next steps still run, such as a reward.
+public sealed record DelayActionConfig(int DelayMs, bool IsSkippable = false) : IInteractableActionConfig;
 
 public sealed class DelayAction(DelayActionConfig config) : LastingInteractableAction
 {
-    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
-        await Wait.Seconds(config.DelayMs / 1000f).With(cancellationToken);
+    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+    {
+        if (!await Wait.Seconds(config.DelayMs / 1000f).Unless(cancellationToken) && !config.IsSkippable)
+            throw new OperationCanceledException(cancellationToken);
+    }
 }
 
 /// Waits for a player who has begun something else since the interaction, such as a knot. For one who has gone elsewhere meanwhile, or was
