@@ -6,29 +6,29 @@ namespace Korrin.Tests.World;
 public sealed class StepTests
 {
     [Fact]
-    public void Steps_stage_the_player_and_let_go_when_they_are_broken_off()
+    public void Steps_stage_the_player_and_give_back_what_they_took_when_they_are_broken_off()
     {
         using var game = new RunningGame().UntilPlay();
         var player = game.Services.Get<IPlayerProvider>().Unit!;
         var mark = new SceneObject("Mark");
         mark.Transform.Position = player.Body.Position + Vector3.Forward * 5;
 
-        using var broken = new CancellationTokenSource();
-        Run(
-            new PlayerPositioningAction { PlayerLockState = PlayerLockState.TeleportToTargetAndLock, TargetObject = mark.Transform },
-            broken.Token
+        var broken = Begin(
+            new PlayerPositioningAction { PlayerLockState = PlayerLockState.TeleportToTargetAndLock, TargetObject = mark.Transform }
         );
         Assert.True(player.State.DisableMovementInput);
         Assert.InRange(Vector3.Distance(player.Body.Position.Flat, (mark.Transform.Position + Vector3.Forward * 3).Flat), 0, 0.2f);
-        broken.Cancel();
+        Stop(broken);
         Assert.False(player.State.DisableMovementInput || player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
 
         // An interaction that has let the player go must not do so again in a later scene.
-        using var over = new CancellationTokenSource();
-        Run(new PlayerPositioningAction { PlayerLockState = PlayerLockState.LandOnTheGroundAndLock }, over.Token);
-        Run(new PlayerPositioningAction { PlayerLockState = PlayerLockState.Unlock }, over.Token);
+        var over = Begin(
+            new PlayerPositioningAction { PlayerLockState = PlayerLockState.LandOnTheGroundAndLock },
+            new PlayerPositioningAction { PlayerLockState = PlayerLockState.Unlock }
+        );
+        Assert.False(player.State.DisableMovementInput);
         player.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
-        over.Cancel();
+        Stop(over);
         Assert.True(player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
         player.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
 
@@ -56,10 +56,26 @@ public sealed class StepTests
         Assert.Single(Clerks());
         Assert.NoErrors(game.Errors);
 
-        void Run(IInteractionAction step, CancellationToken token = default)
+        void Run(IInteractionAction step)
         {
             step.Initialize(game.Services);
-            step.Invoke(token).Forget();
+            step.Invoke(default).Forget();
+            game.Update(2);
+        }
+
+        InteractableObject Begin(params IInteractionAction[] steps)
+        {
+            var thing = new InteractableObject { StartActions = [.. steps, new WaitAction { DurationInSeconds = new(9, 9) }] };
+            new SceneObject("Thing") { IsActive = false }.Add(thing);
+            game.Services.Inject(thing);
+            thing.StartInteraction().Forget();
+            game.Update(4);
+            return thing;
+        }
+
+        void Stop(InteractableObject thing)
+        {
+            thing.StopInteraction();
             game.Update(2);
         }
     }

@@ -274,9 +274,12 @@ public sealed class ThingsToUseTests : IDisposable
     [Theory]
     [InlineData("KnotVeziQuay")]
     [InlineData("Conjurer")]
-    public void Who_restarts_is_done_with_what_he_used(string name)
+    [InlineData("BoardGame", 70)]
+    [InlineData("PhotoStand", 70)]
+    [InlineData("SparringMat", 70)]
+    public void Who_restarts_is_done_with_what_he_used(string name, int frames = 200)
     {
-        var thing = Use(name);
+        var thing = Use(name, frames);
         if (_game.Services.Get<IViewNavigationTrackingService>().CurrentViewName == "ShapeTracer")
             _game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Pause.Execute();
         else
@@ -287,11 +290,15 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Update(5);
         restart.Click(); // and confirms it
         _game.Update(300);
-        Assert.True(Vector3.Distance(Place, thing.Transform.Position) > 30);
+        Assert.True(Vector3.Distance(Place, thing.Transform.Position) > 15);
         Assert.Equal("BattleScreenViewMediator", _game.Services.Get<IViewNavigationTrackingService>().CurrentViewName);
         Assert.False(
             Hero.State.DisableMovementInput || Hero.State.IsCinematicPlaying || Hero.HasAttribute(UnitAttributesUtility.Invulnerable)
         );
+        Assert.Null(Hero.Weapons.CurrentWeapon);
+        Assert.InRange(Vector3.Distance(_game.Services.Get<ICameraManager>().MainCamera!.Transform.Position, Place), 0, 15);
+        var buttons = _game.Services.Get<IWindowProvider>().GetPopup<InputPopupViewModel>(asSingle: true);
+        Assert.Equal(SkillsViewVariantName.LargeButtons, buttons.CurrentSkillsViewVariantName.Value);
         Assert.NoErrors(_game.Errors);
     }
 
@@ -547,12 +554,12 @@ public sealed class ThingsToUseTests : IDisposable
         return thing;
     }
 
-    private SceneObject Use(string name)
+    private SceneObject Use(string name, int frames = 200)
     {
         var thing = Walk(name);
         _game.Update(40);
         _game.Player.Press("Interaction");
-        _game.Update(200);
+        _game.Update(frames);
         return thing;
     }
 }

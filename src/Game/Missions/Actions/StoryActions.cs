@@ -45,8 +45,15 @@ public sealed class ForceCompleteWorldPuzzleAction(ForceCompleteWorldPuzzleActio
 public sealed record SingleActionButtonActionConfig(bool Enable, string SkillFamily = "") : IInteractableActionConfig;
 
 public sealed class SingleActionButtonAction(SingleActionButtonActionConfig config, IPopupProvider popupProvider)
-    : InstantInteractableAction
+    : InstantInteractableAction,
+        ITakes
 {
-    protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
-        popupProvider.Get<InputPopupViewModel>(asSingle: true).SetSingleActionButton(config.Enable, config.SkillFamily);
+    public Takeable What => Takeable.Buttons;
+    public bool Returns => !config.Enable;
+
+    public void Revert() => Set(false);
+
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) => Set(config.Enable);
+
+    private void Set(bool isOn) => popupProvider.Get<InputPopupViewModel>(asSingle: true).SetSingleActionButton(isOn, config.SkillFamily);
 }

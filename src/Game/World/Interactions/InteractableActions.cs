@@ -148,14 +148,21 @@ public sealed class ObtainContentSetAction(ObtainContentSetActionConfig config, 
 
 public sealed record UnitAttributesActionConfig(IReadOnlyList<UnitAttribute> Attributes, bool Remove = false) : IInteractableActionConfig;
 
-public sealed class UnitAttributesAction(UnitAttributesActionConfig config) : InstantInteractableAction
+public sealed class UnitAttributesAction(UnitAttributesActionConfig config) : InstantInteractableAction, ITakes
 {
+    private IUnit? _changed;
+
+    public Takeable What => Takeable.Attributes;
+    public bool Returns => config.Remove;
+
+    public void Revert() => _changed?.State.Attributes.TryRemove(config.Attributes);
+
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
         if (config.Remove)
             influencer!.State.Attributes.TryRemove(config.Attributes);
         else
-            influencer!.State.Attributes.TryApply(config.Attributes);
+            (_changed = influencer!).State.Attributes.TryApply(config.Attributes);
     }
 }
 
@@ -264,8 +271,15 @@ public sealed class ShowBubbleMessageAction(ShowBubbleMessageActionConfig config
 
 public sealed record SetActiveFadeScreenActionConfig(bool Show, float Duration = 0) : IInteractableActionConfig;
 
-public sealed class SetActiveFadeScreenAction(SetActiveFadeScreenActionConfig config, IFadePopupService fade) : LastingInteractableAction
+public sealed class SetActiveFadeScreenAction(SetActiveFadeScreenActionConfig config, IFadePopupService fade)
+    : LastingInteractableAction,
+        ITakes
 {
+    public Takeable What => Takeable.Light;
+    public bool Returns => !config.Show;
+
+    public void Revert() => fade.HideAsync().Forget();
+
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
         fade.SetActiveAsync(config.Show, config.Duration);
 }

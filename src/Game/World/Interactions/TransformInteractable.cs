@@ -57,9 +57,13 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         try
         {
             OnBeginInteraction?.Invoke(influencer);
+            using var taken = new Taken();
             var actions = _interactionActionSet;
             for (var i = 0; i < actions.Count && _visit == visit; i++)
+            {
+                taken.Note(actions[i]);
                 await actions[i].InvokeAsync(this, influencer, token);
+            }
             if (_visit != visit)
                 return;
             _visit = null;

@@ -56,8 +56,13 @@ internal sealed class InteractionRun
         {
             do
             {
+                using var taken = new Taken();
                 foreach (var action in actions)
+                {
+                    token.ThrowIfCancellationRequested();
+                    taken.Note(action);
                     await action.Invoke(token);
+                }
                 // Idle actions that take no time must not block the game: each round lasts at least one frame.
                 if (loop)
                     await Wait.Frame.With(token);

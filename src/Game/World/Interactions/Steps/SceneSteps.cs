@@ -88,48 +88,44 @@ public sealed class WaitAction : NonInitializedAction
         await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DurationInSeconds.Min, DurationInSeconds.Max)).With(cancellationToken);
 }
 
-/// Darkens the whole screen, or shows it again. A dark screen is also shown again if the interaction is cancelled.
-public sealed class SetActiveFadeScreenAction : WorldStep
+/// Darkens the whole screen, or shows it again.
+public sealed class SetActiveFadeScreenAction : WorldStep, ITakes
 {
-    private static CancellationTokenRegistration _comeback;
-
     public bool Show { get; init; }
     public float Duration { get; init; }
 
-    public override Task Invoke(CancellationToken cancellationToken)
-    {
-        var fade = Service<IFadePopupService>();
-        _comeback.Dispose();
-        if (Show)
-            _comeback = cancellationToken.Register(() => fade.SetActiveAsync(false, Duration).Forget());
-        return fade.SetActiveAsync(Show, Duration);
-    }
+    public Takeable What => Takeable.Light;
+    public bool Returns => !Show;
+
+    public void Revert() => Service<IFadePopupService>().HideAsync(Duration).Forget();
+
+    public override Task Invoke(CancellationToken cancellationToken) => Service<IFadePopupService>().SetActiveAsync(Show, Duration);
 }
 
-/// Shows or hides the windows of play. They are shown again if the interaction is cancelled.
-public sealed class SetActiveUi : WorldStep
+/// Shows or hides the windows of play.
+public sealed class SetActiveUi : WorldStep, ITakes
 {
-    private static CancellationTokenRegistration _comeback;
-
     public bool ActivateUI { get; init; }
 
     /// Whether speech bubbles are hidden, too.
     public bool IsQuiet { get; init; }
 
+    public Takeable What => Takeable.Windows;
+    public bool Returns => ActivateUI;
+
+    public void Revert() => SetActive(true);
+
     public override async Task Invoke(CancellationToken cancellationToken)
     {
-        var windows = Service<IWindowProvider>();
-        _comeback.Dispose();
         SetActive(ActivateUI);
-        if (!ActivateUI)
-            _comeback = cancellationToken.Register(() => SetActive(true));
         await Wait.Frame.With(cancellationToken);
+    }
 
-        void SetActive(bool isActive)
-        {
-            MissionScreensUtility.SetActive(windows, isActive);
-            windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsWorldQuiet = IsQuiet && !isActive;
-        }
+    private void SetActive(bool isActive)
+    {
+        var windows = Service<IWindowProvider>();
+        MissionScreensUtility.SetActive(windows, isActive);
+        windows.GetPopup<HintsPopupViewModel>(asSingle: true).IsWorldQuiet = IsQuiet && !isActive;
     }
 }
 

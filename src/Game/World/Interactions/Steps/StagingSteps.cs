@@ -1,16 +1,23 @@
 namespace Korrin.World.InteractableEnvironment;
 
-public sealed class ChangeCameraTypeAction : WorldStep
+public sealed class ChangeCameraTypeAction : WorldStep, ITakes
 {
     public CameraType CameraType { get; init; } = CameraType.Indoor;
+
+    public Takeable What => Takeable.Camera;
+
+    public void Revert() => Service<ICameraManager>().SetCamera(CameraType.Game);
 
     protected override void Do() => Service<ICameraManager>().SetCamera(CameraType);
 }
 
-public sealed class ResetCameraAction : WorldStep
+public sealed class ResetCameraAction : WorldStep, ITakes
 {
     /// The thing at which the player's camera looks first; null keeps its direction.
     public Transform? LookAtTarget { get; init; }
+
+    public Takeable What => Takeable.Camera;
+    public bool Returns => true;
 
     protected override void Do()
     {
@@ -22,24 +29,29 @@ public sealed class ResetCameraAction : WorldStep
 }
 
 /// Points the camera at something until another action returns it to the player.
-public sealed class SetCameraAction : WorldStep
+public sealed class SetCameraAction : WorldStep, ITakes
 {
     public CameraType CameraType { get; init; } = CameraType.DialogCamera;
     public Transform? FollowTarget { get; init; }
     public Transform? LookAtTarget { get; init; }
     public bool IsPlayerFollowing { get; init; }
 
+    public Takeable What => Takeable.View;
+    public bool Returns => IsPlayerFollowing || LookAtTarget is null;
+
+    public void Revert() => Service<ICameraLockService>().FreeCamera(isResetPlayerCamera: true, LookAtTarget);
+
     protected override void Do()
     {
-        if (IsPlayerFollowing || LookAtTarget is null)
+        if (Returns)
             Service<ICameraLockService>().FreeCamera(isResetPlayerCamera: true);
         else
-            Service<ICameraLockService>().LockCamera(LookAtTarget, FollowTarget, CameraType);
+            Service<ICameraLockService>().LockCamera(LookAtTarget!, FollowTarget, CameraType);
     }
 }
 
 /// Shows the player and another character side by side.
-public sealed class SetCameraToDialogueAction : WorldStep
+public sealed class SetCameraToDialogueAction : WorldStep, ITakes
 {
     private const float Settling = 0.1f; // seconds
     private const float LensRoom = 0.3f; // metres
@@ -53,6 +65,10 @@ public sealed class SetCameraToDialogueAction : WorldStep
 
     /// Degrees.
     public float RotationOffset { get; init; } = 10;
+
+    public Takeable What => Takeable.Camera;
+
+    public void Revert() => Service<ICameraManager>().SetCamera(CameraType.Game);
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
@@ -92,16 +108,15 @@ public enum PlayerLockState
     TeleportToTargetAndLock,
 }
 
-/// Keeps the player at a place, or releases them. They are also released if the interaction is cancelled.
-public sealed class PlayerPositioningAction : WorldStep
+/// Keeps the player at a place, or releases them.
+public sealed class PlayerPositioningAction : WorldStep, ITakes
 {
     private const float Deepest = 60;
 
     /// The owner of the player's hold: one action begins it, and another one ends it.
     private static readonly object Staged = new();
 
-    /// Ends with the next action of this kind, so that a released player is not released again in a later scene.
-    private static CancellationTokenRegistration _release;
+    private IUnit? _kept;
 
     public PlayerLockState PlayerLockState { get; init; }
 
@@ -111,12 +126,20 @@ public sealed class PlayerPositioningAction : WorldStep
     /// Metres in front of the target.
     public float OffsetFromTarget { get; init; } = 3;
 
+    public Takeable What => Takeable.Freedom;
+    public bool Returns => PlayerLockState == PlayerLockState.Unlock;
+
+    public void Revert()
+    {
+        if (_kept is { } player)
+            SetLocked(player, false);
+    }
+
     public override async Task Invoke(CancellationToken cancellationToken)
     {
-        _release.Dispose();
-        var player = Player;
+        var player = _kept = Player;
         Service<ICameraManager>().PlayerCamera?.AxisRotationsInput = Vector2.Zero;
-        SetLocked(player, PlayerLockState != PlayerLockState.Unlock);
+        SetLocked(player, !Returns);
         var at = player.Body.Transform;
         if (PlayerLockState == PlayerLockState.TeleportToTargetAndLock && (TargetObject ?? Owner?.Body.Transform) is { } target)
             at.Position = target.Position + target.Forward * OffsetFromTarget;
@@ -130,8 +153,6 @@ public sealed class PlayerPositioningAction : WorldStep
             )
         )
             at.Position = TalkManners.FindWayDown(player, ground.Point);
-        if (PlayerLockState != PlayerLockState.Unlock)
-            _release = cancellationToken.Register(() => SetLocked(player, false));
         await Wait.Frame.With(cancellationToken);
     }
 

@@ -1,30 +1,27 @@
 namespace Korrin.World.InteractableEnvironment;
 
-/// Gives the player attributes. They are removed by `RemovePlayerAttributesAction`, or if the interaction is cancelled.
-public sealed class AddPlayerAttributesAction : WorldStep
+/// Gives the player attributes until `RemovePlayerAttributesAction` removes them.
+public sealed class AddPlayerAttributesAction : WorldStep, ITakes
 {
-    internal static CancellationTokenRegistration Removal { get; private set; }
+    private IUnit? _changed;
 
     public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [];
 
-    public override Task Invoke(CancellationToken cancellationToken)
-    {
-        Player.State.Attributes.TryApply(UnitAttributes);
-        Removal.Dispose();
-        Removal = cancellationToken.Register(() => Player?.State.Attributes.TryRemove(UnitAttributes));
-        return Task.CompletedTask;
-    }
+    public Takeable What => Takeable.Attributes;
+
+    public void Revert() => _changed?.State.Attributes.TryRemove(UnitAttributes);
+
+    protected override void Do() => (_changed = Player).State.Attributes.TryApply(UnitAttributes);
 }
 
-public sealed class RemovePlayerAttributesAction : WorldStep
+public sealed class RemovePlayerAttributesAction : WorldStep, ITakes
 {
     public IReadOnlyList<UnitAttribute> UnitAttributes { get; init; } = [];
 
-    protected override void Do()
-    {
-        AddPlayerAttributesAction.Removal.Dispose();
-        Player.State.Attributes.TryRemove(UnitAttributes);
-    }
+    public Takeable What => Takeable.Attributes;
+    public bool Returns => true;
+
+    protected override void Do() => Player.State.Attributes.TryRemove(UnitAttributes);
 }
 
 /// Switches to another hero of the squad.
@@ -49,13 +46,25 @@ public sealed class ChangePlayerAction : WorldStep
     }
 }
 
-public sealed class EquipWeaponAction : WorldStep
+/// Lends the player a weapon until `TakeWeaponBackAction` takes it back.
+public sealed class EquipWeaponAction : WorldStep, ITakes
 {
+    private IUnit? _armed;
+
     public required WeaponPreset WeaponPreset { get; init; }
+
+    public Takeable What => Takeable.Weapon;
+
+    public void Revert()
+    {
+        if (_armed is { IsExist: true } player)
+            TakeWeaponBackAction.TakeFrom(player);
+    }
 
     protected override void Do()
     {
-        var weapons = Player.Weapons;
+        _armed = Player;
+        var weapons = _armed.Weapons;
         weapons.CleanDroppedWeapon(); // removes a weapon that was lent before
         if (weapons.IsEquipped)
             weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
@@ -64,18 +73,23 @@ public sealed class EquipWeaponAction : WorldStep
 }
 
 /// Takes a borrowed weapon from the player. A hero with a wand holds that again.
-public sealed class TakeWeaponBackAction : WorldStep
+public sealed class TakeWeaponBackAction : WorldStep, ITakes
 {
-    protected override void Do()
+    public Takeable What => Takeable.Weapon;
+    public bool Returns => true;
+
+    internal static void TakeFrom(IUnit player)
     {
-        if (Player.Equipment is not { WandSlot: { } own })
+        if (player.Equipment is not { WandSlot: { } own })
         {
-            Player.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
+            player.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
             return;
         }
         own.Unequip();
         own.Equip();
     }
+
+    protected override void Do() => TakeFrom(Player);
 }
 
 /// Lets a unit use a skill, and waits for its end.
@@ -120,23 +134,23 @@ public sealed class PlayAnimationAction : WorldStep
     }
 }
 
-/// Stops all enemies, or lets them continue. They also continue if the interaction is cancelled.
-public sealed class SetActiveEnemyAction : WorldStep
+/// Stops all enemies, or lets them continue.
+public sealed class SetActiveEnemyAction : WorldStep, ITakes
 {
     private static readonly EnemiesAtRest Still = new();
-    private static CancellationTokenRegistration _comeback;
 
     public bool Activate { get; init; }
 
-    public override Task Invoke(CancellationToken cancellationToken)
+    public Takeable What => Takeable.Enemies;
+    public bool Returns => Activate;
+
+    public void Revert() => Still.Dispose();
+
+    protected override void Do()
     {
-        _comeback.Dispose();
         Still.Dispose();
-        if (Activate)
-            return Task.CompletedTask;
-        Still.Hold(Service<IActiveEnemyProvider>().ActiveEnemy);
-        _comeback = cancellationToken.Register(Still.Dispose);
-        return Task.CompletedTask;
+        if (!Activate)
+            Still.Hold(Service<IActiveEnemyProvider>().ActiveEnemy);
     }
 }
 
