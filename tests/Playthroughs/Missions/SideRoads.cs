@@ -468,6 +468,10 @@ public sealed class SideRoads
         var run = game.Services.Get<IMissionWrapperFactory>().CreateMission(GameplayActivityType.SideQuests, drill);
         courier.Appear(drill.Get(new("Yard")).Position);
         run.RestartAsync().Forget();
+        // The camera turns to who explains the drill, and follows a player who walks on.
+        var camera = game.Services.Get<ICameraLockService>();
+        courier.WaitFor("The talk", () => camera.IsLocked, 40);
+        courier.WaitFor("The hero is seen", () => !camera.IsLocked, 4, () => game.Player.Move(Vector2.UnitY));
         courier.WaitFor("The captain", () => $"{game.Services.Get<IPlayerProvider>().Unit?.Stats.Preset.Id}" == "Vuvivor", 40);
         Assert.True(hints.AreWindowsAway);
         courier.WaitFor("The buttons", () => !hints.AreWindowsAway, 10);

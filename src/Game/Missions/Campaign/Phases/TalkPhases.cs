@@ -21,7 +21,11 @@ public sealed class AcceptDialogPhase(
     IPointOfInterestVisibilityService marks
 ) : AbstractPhase<AcceptDialogPhaseConfig>(config)
 {
+    /// Seconds for which the speaker is shown. After that, a player who walks on has the camera back.
+    private const float Notice = 2;
+
     private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd: null);
+    private readonly CoroutineContainer _watch = new();
     private IUnit? _unit;
 
     protected override void OnEnter()
@@ -31,11 +35,13 @@ public sealed class AcceptDialogPhase(
         _unit.IsActive = true;
         if (playerProvider.Unit is { Body: var hero })
             _view.Frame(hero, point.Position);
+        _watch.Start(FreeWhenWalking());
         Talk(_unit).Forget();
     }
 
     protected override void OnExit()
     {
+        _watch.Stop();
         _view.Free();
         if (_unit is { IsExist: true } unit && State == MissionState.CompleteWithSuccess && Config.ExitPhaseInteraction is { } last)
             unit.LetTalk(last).StartInteraction().Forget();
@@ -54,6 +60,14 @@ public sealed class AcceptDialogPhase(
     {
         await unit.LetTalk(Config.Interaction).StartInteraction();
         Complete();
+    }
+
+    private Routine FreeWhenWalking()
+    {
+        yield return Wait.Seconds(Notice);
+        while (!TalkManners.WalksOn)
+            yield return Wait.Frame;
+        _view.Free();
     }
 }
 
