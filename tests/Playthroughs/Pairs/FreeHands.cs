@@ -317,6 +317,20 @@ public sealed class FreeHands
         Assert.NoErrors(play.Game.Errors);
     }
 
+    /// The player leaves the match, and still holds the other key when the street comes back.
+    [Fact]
+    public void A_key_pressed_in_a_match_does_not_begin_the_next()
+    {
+        using var play = Evening.After(Past.WithGrownPet);
+        play.Use("Umpire");
+        play.Wait(3);
+        Assert.True(play.Get<IPetDuelService>().IsActive);
+        play.Press("OpenSettings");
+        play.Press("Interaction", 1);
+        play.Wait(2);
+        Assert.False(play.Get<IPetDuelService>().IsActive);
+    }
+
     /// Something defeats the hero before the dance or in it. Its board invites him again afterwards.
     [Theory]
     [InlineData(0.1f)]

@@ -112,6 +112,9 @@ public sealed class InteractablePopupViewMediator(
         // In the dark nothing can be used: the story may have begun, and the hero would go into it with a rope in his hands.
         if (state != ButtonState.Press || action != InteractionAction || !hands.MayPause)
             return;
+        // A key that is still held was pressed in the window before, such as that of a match.
+        if (Input.Action(InteractionAction) is { IsDown: true, IsPressed: false })
+            return;
         // Measured in real time: a skipped cutscene may run fast and unseen.
         var now = Clock.RealNow;
         if (_isBoxOffered || _boxes.HasUsedPress || _isWatching || now - _watched < Afterwards)
