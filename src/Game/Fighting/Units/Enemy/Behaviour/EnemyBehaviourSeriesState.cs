@@ -19,6 +19,11 @@ public abstract class EnemyBehaviourSeriesState(
 
     private bool IsTargetFinishing => State.Target?.HasAttribute(UnitAttributesUtility.Finishing) == true;
 
+    /// Whether the target was taken far away during the preparation, for example by a ferry. A dash would follow across the city.
+    private bool IsTargetFarAway =>
+        State.Target is { IsExist: true } target
+        && EnemyUnit.HorizontalDistanceToCollider(target) > MathF.Max(Configuration.DetectionDistance, State.KeepInRange.Y);
+
     public override void Enter()
     {
         _isStateActive = true;
@@ -83,8 +88,8 @@ public abstract class EnemyBehaviourSeriesState(
             // A series that has begun goes on after the target's finishing move.
             while (i > 0 && IsTargetFinishing)
                 yield return Wait.Frame;
-            // The attack ends if a boss changes its stage meanwhile, or if the target has begun a finishing move.
-            if (EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned) || IsTargetFinishing)
+            // The attack ends if a boss changes its stage meanwhile, or if the target has begun a finishing move or is gone.
+            if (EnemyUnit.HasAttribute(UnitAttributesUtility.Stunned) || IsTargetFinishing || IsTargetFarAway)
             {
                 EnemyUnit.State.ResetThreat();
                 break;
