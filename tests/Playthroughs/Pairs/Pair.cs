@@ -11,8 +11,9 @@ internal sealed record Pair(Moment Moment, Incident Incident)
     private const float StepsWithin = 8;
     private const float FreeStep = 3;
 
-    /// The time for a check, in seconds, and a distance in metres.
+    /// The time for a check and for a talk, in seconds, and a distance in metres.
     private const int Glance = 4;
+    private const int LongestTalk = 20;
     private const float Beside = 4;
 
     /// The letter, which the hero carries until the end of the story.
@@ -152,9 +153,11 @@ internal sealed record Pair(Moment Moment, Incident Incident)
         return false;
     }
 
-    /// Whether the hero is visible through a camera that follows him. Any other camera must end soon.
+    /// Whether the hero is visible through a camera that follows him. Any other camera must end soon, or with the talk that it shows.
     private static bool IsSeen(Evening play)
     {
+        for (var heard = 0; heard < LongestTalk && play.Hero.HasAttribute(UnitAttributesUtility.Talking); heard++)
+            play.Wait(1);
         var rig = Scenes.Find<CameraRig>()!;
         for (var waited = 0; waited < Glance; waited++)
         {
