@@ -145,6 +145,18 @@ public sealed class EnemyMindTests : EngineTest
         Assert.NotEmpty(_arena.Blows);
     }
 
+    /// It had already raised its arm when a ferry took the hero away.
+    [Fact]
+    public void Nobody_strikes_at_a_hero_who_is_far_away_by_now()
+    {
+        var enemy = _arena.AddEnemy(new(1.5f, 0, -1));
+        Until(() => enemy.State.Threat > 0, 10);
+        _arena.Hero.Body.Transform.Position = new(-55, 0, -55);
+        _arena.Blows.Clear();
+        Run(2);
+        Assert.Empty(_arena.Blows);
+    }
+
     [Fact]
     public void Stands_before_whom_it_has_beaten_until_there_is_somebody_to_fight()
     {
