@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.Playthroughs.Pairs;
 using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs;
@@ -53,6 +54,50 @@ public sealed class GangsAndCamps
             game.Update(6 * Second);
         }
         Assert.True(walled.Count == 0, string.Join('\n', walled));
+    }
+
+    [Fact]
+    public void Enemies_who_fall_off_a_roof_are_back_on_it_and_stay()
+    {
+        using var play = Evening.After(new("ViewFromAbove") { Stage = 6 });
+        var roof = new Vector3(101.5f, 118, 134.5f);
+        play.Courier.Appear(roof);
+        play.TakeStep();
+        play.Wait(6);
+        var foes = play.Get<IActiveEnemyProvider>().AliveEnemies.Where(foe => foe.Body.Position.Y > roof.Y - 2).ToArray();
+        Assert.NotEmpty(foes);
+        foreach (var foe in foes)
+            foe.Body.Transform.Position = new(93, roof.Y - 10, 134);
+        for (var i = 0; i < 12 * Second; i++)
+        {
+            play.Hero.Health.Normalize = 1;
+            play.Game.Update();
+        }
+        Assert.All(foes, foe => Assert.True(!foe.State.IsDead && foe.Body.Position.Y > roof.Y - 2, $"{foe.Body.Position:0}"));
+    }
+
+    [Fact]
+    public void An_enemy_who_follows_the_hero_does_not_vanish()
+    {
+        using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var camp = Places.Get(new("DiggingSite1")).Position;
+        hero.Body.Transform.Position = camp + Vector3.Up;
+        game.Update(6 * Second);
+        game.Player.Press("Jump");
+        var foe = game.Services.Get<IActiveEnemyProvider>().AliveEnemies.MinBy(foe => Vector3.Distance(foe.Body.Position, camp))!;
+        var street = Enumerable
+            .Range(0, 24)
+            .Select(i => camp + Vector3.Forward.Turned(i * 15) * 58)
+            .First(at => Navigation.TryFindPoint(at, 1, Areas.All, out _));
+        hero.Body.Transform.Position = street + Vector3.Up;
+        foe.Body.Transform.Position = street + Vector3.Right * 2;
+        for (var i = 0; i < 5 * Second; i++)
+        {
+            hero.Health.Normalize = 1;
+            game.Update();
+        }
+        Assert.InRange(Vector3.Distance(foe.Body.Position, hero.Body.Position), 0, 15);
     }
 
     [Theory]

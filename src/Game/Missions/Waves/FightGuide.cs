@@ -39,7 +39,7 @@ public sealed class FightGuide(
     /// Metres that the fight has to move before its mark follows.
     private const float Elsewhere = 6;
 
-    /// Metres to the side and below the fight from where enemies do not find their way back.
+    /// Metres to the side and below the fight from where enemies do not find their way back. To the side they may follow the player.
     private const float Leash = 50;
     private const float Fallen = 14;
 
@@ -80,7 +80,7 @@ public sealed class FightGuide(
             {
                 var enemies = fight.AliveEnemies;
                 foreach (var enemy in enemies)
-                    FetchBack(enemy, middle);
+                    FetchBack(enemy, middle, player);
                 Follow(where, enemies);
                 TellWhoNotices(enemies);
                 var nearest = fight.Nearest;
@@ -160,17 +160,20 @@ public sealed class FightGuide(
         }
     }
 
-    private void FetchBack(IUnit enemy, Vector3 middle)
+    private void FetchBack(IUnit enemy, Vector3 middle, IUnit player)
     {
         var height = enemy.Body.Position.Y;
+        var isBesidePlayer =
+            Vector3.Distance(player.Body.Position, enemy.Body.Position) < There && Vector3.Distance(player.Body.Position, middle) < Gone;
         var isLost =
-            Vector3.Distance(enemy.Body.Position.Flat, middle.Flat) > Leash
+            Vector3.Distance(enemy.Body.Position.Flat, middle.Flat) > Leash && !isBesidePlayer
             || height < middle.Y - Fallen
             || height < Surroundings.SeaLevel && middle.Y > Surroundings.SeaLevel;
         _lost[enemy] = isLost ? _lost.GetValueOrDefault(enemy) + Step : 0;
         if (_lost[enemy] < Swim)
             return;
         _lost[enemy] = 0;
+        enemy.Body.Velocity = Vector3.Zero; // a fast fall would go on through the ground
         enemy.Body.Transform.Position = Navigation.TryFindPoint(middle, Alone, Areas.All, out var dry) ? dry : middle;
         enemy.EnemyController!.ForceUpdateBehaviour();
     }
