@@ -150,6 +150,17 @@ public sealed class CityAnswersTests
             Assert.True(Vector3.Distance(gang.Transform.Position, wakesAt) > gang.DetectPlayerRadius + 3, gang.SceneObject.Name);
     }
 
+    /// Otherwise the mission would begin by itself.
+    [Theory]
+    [InlineData("SoupOfTheDay", "MarketHall"), InlineData("ThePilot", "ClockTower")]
+    public void The_fallen_wake_outside_the_next_mission(string mission, string start)
+    {
+        using var game = new RunningGame { Mission = mission }.UntilPlay();
+        var begins = Places.Get(new(start)).Position;
+        var wakesAt = game.Services.Get<Korrin.Missions.Refuges>().Find(begins + Vector3.Forward * 22)!.Position;
+        Assert.True(Vector3.Distance(wakesAt, begins) > 9, $"{wakesAt:0}");
+    }
+
     [Fact]
     public void Whoever_loses_a_camp_has_a_short_way_back()
     {

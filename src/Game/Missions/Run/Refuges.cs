@@ -7,7 +7,9 @@ public sealed class Refuges(
     ICampMissionDatabase camps,
     ISceneProviderService scenes,
     IDistrictLockersStorage curtains,
-    IActiveEnemyProvider enemies
+    IActiveEnemyProvider enemies,
+    IMainQuestChainsDatabase story,
+    IMainQuestService quests
 )
 {
     /// The least metres from the place of the defeat, from a camp and from other enemies.
@@ -26,10 +28,11 @@ public sealed class Refuges(
     private const float Slope = 4;
 
     /// Metres from a named place at which free ground is tried, how far walkable ground may be from there, and the room that characters and
-    /// objects need.
-    private static readonly float[] Steps = [0, 2.5f, 4, 6];
+    /// objects need. The start of the next mission needs more, because the mission begins when the hero is near.
+    private static readonly float[] Steps = [0, 2.5f, 4, 6, 11, 14];
     private const float OffPath = 0.5f;
     private const float Elbow = 1.8f;
+    private const float StoryElbow = 10.5f;
 
     public PositionConfig? Find(Vector3 fellAt)
     {
@@ -91,14 +94,20 @@ public sealed class Refuges(
     }
 
     /// Finds free ground beside the place: most named places are occupied by a character or an object.
-    private static Vector3 StepAside(PositionConfig place)
+    private Vector3 StepAside(PositionConfig place)
     {
         var things = Scenes.FindAll<StandsAt>().ConvertAll(thing => thing.Transform.Position);
+        var starts = story
+            .GetAllChains()
+            .Select(chain => story.TryGetLaunchPoint(quests.FindMissionForChain(chain), out var start) ? start : null)
+            .OfType<PositionConfig>()
+            .ToList();
         foreach (var step in Steps)
             for (var side = 0; side < 360; side += 45)
                 if (
                     Navigation.TryFindPoint(place.Position + Vector3.Forward.Turned(side) * step, OffPath, Areas.All, out var free)
                     && !things.Exists(thing => Vector3.Distance(thing, free) < Elbow)
+                    && !starts.Exists(start => Vector3.Distance(start.Position, free) < StoryElbow)
                 )
                     return free;
         return place.Position;
