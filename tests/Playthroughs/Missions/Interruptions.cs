@@ -1,4 +1,5 @@
 using Korrin.Missions;
+using Korrin.Playthroughs.Pairs;
 using Korrin.Scenarios;
 using Korrin.Tests.Start;
 using Korrin.World;
@@ -376,6 +377,34 @@ public sealed class Interruptions : IDisposable
             Assert.False(jar.IsActive, $"The jar is there {frames} updates into the talk.");
         Assert.True(frames > 120);
         Assert.NoErrors(game.Errors);
+    }
+
+    /// The last fight is still being cleared when the player restarts.
+    [Fact]
+    public void A_restart_right_after_a_mission_leaves_the_mark_of_the_next()
+    {
+        using var play = Evening.After(new("Heave") { Stage = 1 });
+        var errands = new Errands(play.Game.Player);
+        var story = play.Get<MainQuestChainsProgressService>();
+        var before = story.GetCompletedMissionAmount();
+        play.Courier.WaitFor(
+            "The mission is over",
+            () => story.GetCompletedMissionAmount() > before,
+            150,
+            () =>
+            {
+                errands.Update();
+                if (Clock.Frame % 30 == 0)
+                    foreach (var foe in play.Get<IActiveEnemyProvider>().AliveEnemies.Where(foe => foe.State.HasAgro).ToArray())
+                        foe.Health.Subtract(foe.Health.MaxHp / 8);
+            }
+        );
+        play.Game.Player.ReleaseAll();
+        play.Wait(0.5f);
+        play.Get<ISignalObserver>().Fire(new MissionRestartSignal(MissionRestartReason.RestartMission));
+        play.Wait(6);
+        play.ComeToRest();
+        Assert.NotNull(play.Courier.FindMark(IndicatorType.ReachPoint));
     }
 
     /// One mission ends at the place where the next one begins.

@@ -75,7 +75,8 @@ public sealed class MainQuestsController(
         {
             signalBus.Fire(new MainMissionCompleteSignal());
             await mainQuestService.ClearAndDestroyAsync(false, MissionClearReason.Complete, default);
-            SpawnNextMission();
+            if (!token.IsCancellationRequested) // otherwise a restart has offered the next mission already
+                SpawnNextMission();
             triggerableActionsQueueController.TriggerAsyncAndForget(TriggerableActionTriggerType.MainQuestComplete);
         }
         else if (response.FailReason != FailMissionStageReason.Restart)
