@@ -151,6 +151,48 @@ public sealed class LentHero
         Assert.DoesNotContain(friends.Companions, friend => friend.Stats.Preset.Id == "Companion_Zidavo");
     }
 
+    /// Almo flies Saffi's race.
+    [Fact]
+    public void Is_in_play_again_after_another_s_race()
+    {
+        using var play = AcceptRidiVir();
+        var jobs = play.Get<ISideQuestService>();
+        play.TakeJob("SpecialDelivery", "BestOfThree");
+        play.Courier.WaitFor("The race", () => FindRing() is not null && play.Courier.IsFlying, 90, Press);
+        play.Wait(4);
+        play.Courier.WaitFor(
+            "The last ring",
+            () => FindRing() is null,
+            60,
+            () => play.Hero.Body.Transform.Position = FindRing()!.Transform.Position
+        );
+        play.Courier.WaitFor("The job is over", () => !jobs.HasAcceptedMission(), 60, Press);
+        play.Wait(5);
+        Assert.Equal("RidiVir", $"{play.Squad.SelectedMember.CharacterId}");
+
+        void Press() // through the talks
+        {
+            if (Clock.Frame % 60 == 0)
+                play.Game.Player.Press("Interaction");
+        }
+
+        static RaceCheckpointController? FindRing() =>
+            Scenes.FindAll<RaceCheckpointController>().Find(ring => ring.State == CheckpointState.ReadyToCollect);
+    }
+
+    [Fact]
+    public void Leaves_the_next_day_to_whom_the_player_changed_to()
+    {
+        using var play = AcceptRidiVir();
+        for (var presses = 0; presses < 12 && play.Hero.Stats.Preset.Id != "Vezi"; presses++)
+        {
+            play.Press("NextHero");
+            play.Wait(1);
+        }
+        play.StartAnew();
+        Assert.Equal("Vezi", $"{play.Hero.Stats.Preset.Id}");
+    }
+
     private static Evening AcceptRidiVir(string? friend = null)
     {
         var play = Evening.After(new("ViewFromAbove") { Stage = 2 });

@@ -40,6 +40,13 @@ public sealed class LentHeroes(
     /// Call it before another hero has a turn. A player who quits meanwhile begins the next session with the own hero.
     public void KeepOwn() => Heroes.OwnCharacter ??= squad.SelectedMember.CharacterId;
 
+    /// Call it when the player has changed heroes. Beside a guest, the next session begins with the latest own hero.
+    public void Choose(CharacterId hero)
+    {
+        if (squad.HasTemporaryCharacter && !characterService.IsTemporaryCharacter(hero))
+            Heroes.OwnCharacter = hero;
+    }
+
     /// Returns to the own hero, unless another one is lent at the moment.
     public void BringOwnBack()
     {

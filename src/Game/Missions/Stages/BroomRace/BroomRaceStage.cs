@@ -78,7 +78,9 @@ public sealed class BroomRaceStage(
     private readonly CoroutineContainer _messages = new();
     private SceneObject? _path;
     private SplineRacingEnemy? _enemy;
-    private bool _isOwnHeroAway;
+
+    /// Who was in play before another hero had to ride.
+    private CharacterId? _previous;
     private bool _isFlying;
     private double _lastFlight;
     private bool _isTimeUp;
@@ -194,7 +196,7 @@ public sealed class BroomRaceStage(
         if (Config.Rider is { } rider && squad.SelectedMember.CharacterId != rider)
         {
             heroes.KeepOwn();
-            _isOwnHeroAway = true;
+            _previous = squad.SelectedMember.CharacterId;
             if (squad.TrySelectMember(rider) != SelectSquadHeroResponse.Success)
                 squad.TrySelectFirstAliveMember(); // if the rider cannot play, another hero takes part, if need be on a thread
         }
@@ -251,9 +253,13 @@ public sealed class BroomRaceStage(
 
     private void BringOwnBack()
     {
-        if (_isOwnHeroAway)
+        if (_previous is not { } previous)
+            return;
+        _previous = null;
+        if (squad.HasTemporaryCharacter) // the guest may have been in play
+            squad.TrySelectMember(previous);
+        else
             heroes.BringOwnBack();
-        _isOwnHeroAway = false;
     }
 
     private void Clear()

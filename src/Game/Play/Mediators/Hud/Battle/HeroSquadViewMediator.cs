@@ -16,7 +16,8 @@ public sealed class HeroSquadViewMediator(
     ISkillEnergySettings skillEnergySettings,
     IPlayerProvider playerProvider,
     ISignalObservable signals,
-    WatchedScenes watched
+    WatchedScenes watched,
+    LentHeroes lentHeroes
 ) : IBattleScreenPart, IDisposable
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
@@ -249,6 +250,8 @@ public sealed class HeroSquadViewMediator(
         )
             EndSkills();
         var response = squadService.TrySelectMember(characterId);
+        if (response == SelectSquadHeroResponse.Success)
+            lentHeroes.Choose(characterId);
         if (response is SelectSquadHeroResponse.Success or SelectSquadHeroResponse.AlreadySelected)
             _squadModel.BlockHeroSelection.Execute(SwitchMembersLockTime);
         if (response != SelectSquadHeroResponse.Dead)
