@@ -2,6 +2,7 @@ using Korrin.Missions;
 using Korrin.Playthroughs.Pairs;
 using Korrin.Scenarios;
 using Korrin.Tests.Start;
+using Korrin.UI;
 using Korrin.World;
 
 namespace Korrin.Playthroughs.Missions;
@@ -377,6 +378,24 @@ public sealed class Interruptions : IDisposable
             Assert.False(jar.IsActive, $"The jar is there {frames} updates into the talk.");
         Assert.True(frames > 120);
         Assert.NoErrors(game.Errors);
+    }
+
+    /// Five parcels have to be delivered in 150 seconds. The player cannot leave the counter without a wand.
+    [Fact]
+    public void A_job_s_clock_stands_still_at_the_story_s_counter()
+    {
+        using var play = Evening.After(new("RoomToLet"));
+        var clock = play.Get<IWindowProvider>().GetPopup<TimerPopupViewModel>(asSingle: true);
+        play.TakeJob("StreetJobs", "Express");
+        play.Courier.WaitFor("The clock", () => clock.IsActive.Value, 20);
+        play.Courier.Appear(Places.Get(new("LeftLane")).Position);
+        play.Courier.AnswerHouses();
+        play.Courier.WaitFor("The counter", () => Scenes.Find<MissionWandShopInteractionController>() is { IsInteractionRunning: true });
+        Assert.False(clock.IsActive.Value);
+        play.Wait(160);
+        Assert.True(play.Get<ISideQuestService>().HasAcceptedMission());
+        play.Courier.WaitFor("The clock again", () => clock.IsActive.Value);
+        Assert.InRange(clock.Time.Value, 100, 150);
     }
 
     /// The last fight is still being cleared when the player restarts.

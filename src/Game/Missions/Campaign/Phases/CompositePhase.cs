@@ -180,7 +180,8 @@ public sealed record CompleteTaskInTimePhaseConfig : IPhaseConfig
     public bool DisableProgressView { get; init; }
 }
 
-/// Runs phases one after another within a time limit. The screen shows the remaining time and the number of completed phases.
+/// Runs phases one after another within a time limit. The screen shows the remaining time and the number of completed phases. While the
+/// story holds the hero, the time stands still and is hidden.
 public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimePhaseConfig>
 {
     /// Seconds for which the last phase is shown as done.
@@ -189,22 +190,33 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
     private readonly CoroutineContainer _timer = new();
     private readonly CoroutineContainer _end = new();
     private readonly ISignalObserver _signals;
+    private readonly IPlayerProvider _players;
+    private readonly IGameplayActivityProvider _activities;
     private readonly PhaseRow _row;
 
-    public CompleteTaskInTimePhase(CompleteTaskInTimePhaseConfig config, IPhaseFactory factory, ISignalObserver signals)
+    public CompleteTaskInTimePhase(
+        CompleteTaskInTimePhaseConfig config,
+        IPhaseFactory factory,
+        ISignalObserver signals,
+        IPlayerProvider players,
+        IGameplayActivityProvider activities
+    )
         : base(config, config.Actions, factory)
     {
         _signals = signals;
+        _players = players;
+        _activities = activities;
         _row = new(_ => true, Decide, TellProgress);
     }
+
+    private bool IsHeldByStory =>
+        _activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue
+        && _players.Unit is { State.IsCinematicPlaying: true } or { Input.IsActive: false };
 
     protected override void OnEnter()
     {
         if (Config.Duration is { } limit)
-        {
-            _timer.Start(CoroutineExtention.WaitAndStart(limit, Decide));
-            _signals.Fire(new SetActiveTimerPopupSignal(true, limit));
-        }
+            _timer.Start(Count(limit));
         _row.Start(Phases);
     }
 
@@ -222,6 +234,21 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
         if (!Config.DisableProgressView)
             _signals.Fire(new ClearDeliveryProgressSignal());
         return base.OnClear();
+    }
+
+    private Routine Count(float left)
+    {
+        while (left > 0)
+        {
+            _signals.Fire(new SetActiveTimerPopupSignal(true, left));
+            for (; left > 0 && !IsHeldByStory; left -= Clock.Delta)
+                yield return Wait.Frame;
+            if (left <= 0)
+                break;
+            _signals.Fire(new SetActiveTimerPopupSignal(false, 0));
+            yield return Wait.While(() => IsHeldByStory);
+        }
+        Decide();
     }
 
     private void TellProgress(int done)
