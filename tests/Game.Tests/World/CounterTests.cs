@@ -59,12 +59,19 @@ public sealed class CounterTests
         }
     }
 
+    /// The player cannot leave this counter, but can open the settings there.
     [Fact]
     public void The_first_wand_costs_nothing_and_one_press()
     {
         // The game begins at the counter.
         using var game = new RunningGame(_saved) { Mission = "RoomToLet", Stage = 2 }.UntilLogin();
         game.Update(450);
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        foreach (var next in new[] { "SettingsPopupViewMediator", "SimpleShopPopupViewMediator" })
+        {
+            Press(game, "Escape");
+            Assert.Equal(next, views.CurrentViewName);
+        }
         Assert.False(game.Services.Get<IEquipmentShop>().IsEquipped(new("Wand_Pointer")));
         Press(game, "Buy");
         Assert.True(game.Services.Get<IEquipmentShop>().IsEquipped(new("Wand_Pointer")));

@@ -4,20 +4,31 @@ namespace Korrin.UI.ViewMediators;
 public sealed class SimpleShopPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
-    IInventoryService inventoryService
-) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+    IInventoryService inventoryService,
+    IUINavigator navigator,
+    IHeroHands hands
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, ITick, IDisposable
 {
     private SimpleShopPopupViewModel _viewModel = null!;
+    private bool _isOpen;
     private IDisposable? _cash;
 
     private HintsPopupViewModel Hints => windowModelsFactory.Build<HintsPopupViewModel>(asSingle: true);
 
     public void Initialize() => _viewModel = windowModelsFactory.BuildFor<SimpleShopPopupViewModel>(this);
 
+    /// At a counter that the player cannot leave, the key that would close it opens the settings.
+    public void Tick()
+    {
+        if (_isOpen && _viewModel.DisableCloseButton.Value && hands.MayPause && WorldInput.IsPressed("OpenSettings"))
+            navigator.Show<SettingsPopupViewModel>(asSingle: true);
+    }
+
     public override void Enable()
     {
         base.Enable();
         Dispose();
+        _isOpen = true;
         _cash = inventoryService.GetCash().Subscribe(cash => _viewModel.ResourceAmount.Value = cash);
         Hints.IsWorldQuiet = true;
         _viewModel.Show.Execute(null);
@@ -26,6 +37,7 @@ public sealed class SimpleShopPopupViewMediator(
     public override void Disable()
     {
         base.Disable();
+        _isOpen = false;
         Hints.IsWorldQuiet = false;
         Dispose();
     }
