@@ -716,6 +716,24 @@ public sealed class FightTests : EngineTest
         Assert.Equal((0, 0), (first.State.Health.CurrentValue, second.State.Health.CurrentValue));
     }
 
+    [Fact]
+    public void Sparks_go_to_the_next_as_soon_as_one_has_no_health_left()
+    {
+        var fight = new Fight(_lab, "WizardGirl");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        IUnit[] enemies = [.. new[] { 4, 5, 6 }.Select(ahead => fight.AddEnemy(start + new Vector3(ahead - 5, 0, ahead), 30))];
+        Play(0.3f);
+        for (var click = 0; click < 10; click++)
+        {
+            _lab.Input.Press(Attack);
+            Play(0.05f);
+            _lab.Input.Release(Attack);
+            Play(0.15f);
+        }
+        Assert.All(enemies, enemy => Assert.Equal(0, enemy.State.Health.CurrentValue));
+    }
+
     [Theory]
     [InlineData("WizardGirl", 0.4f)]
     [InlineData("WizardBoy", 0.5f)]

@@ -94,8 +94,8 @@ public sealed class SpellShootSkill(
 
     private void TurnToTarget()
     {
-        // The skill goes on as long as the player keeps pressing, so the targets found at its start may be dead by now.
-        if (Target is not { State.IsDead: false })
+        // The skill goes on as long as the player keeps pressing, so the targets found at its start may be beaten by now.
+        if (Target is not { } current || current.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
             TrySearchTargets();
         if (Target is { } target)
         {
