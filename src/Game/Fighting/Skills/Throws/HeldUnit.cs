@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class HeldUnit
 {
     /// Metres above the feet where a limp body is held.
-    private const float GripHeight = 1.1f;
+    public const float GripHeight = 1.1f;
 
     private IUnit? _unit;
     private SpringJoint? _grip;

@@ -27,7 +27,7 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
 
     protected override Transform? Thing => _thrown is { IsExist: true } ? _thrown.Body.Transform : null;
     protected override Transform? ThingToFetch => Thing;
-    protected override float GripHeight => _thrown is { IsExist: true } ? _thrown.Body.Height / 2 : 0;
+    protected override float GripHeight => HeldUnit.GripHeight;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         base.IsAvailable(family, buttonState) && FoundTargets.Count > 1 && FindNearest() is not null;
