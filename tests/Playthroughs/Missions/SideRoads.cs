@@ -512,6 +512,7 @@ public sealed class SideRoads
                 var line = courier.Position;
                 game.Player.Move(Vector2.UnitY);
                 game.Update(60);
+                game.Services.Get<ICharacterFlyEnergyController>().EmptyEnergyByCheat(); // as after many lost races
                 game.Player.Press(Key.K);
                 game.Update(150);
                 Assert.True(Vector3.Distance(line, courier.Position) < 3, "A pushed stick waits for the start.");

@@ -52,6 +52,7 @@ public sealed class BroomRaceStage(
     BroomRaceStageConfig config,
     BaseMissionStageServicesContainer services,
     IHeroesSquadService squad,
+    ICharacterFlyEnergyController breath,
     LentHeroes heroes,
     RingCourse course,
     ChallengeStart start,
@@ -209,6 +210,7 @@ public sealed class BroomRaceStage(
         );
         if (_path is null)
             return; // the race has been ended during the move
+        breath.RestoreEnergy(); // a race lost several times takes longer than one breath
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         player.TakeBroom(Config.SpareBroom);
     }
