@@ -254,6 +254,8 @@ public sealed class SideRoads
         Assert.InRange(clock.Time.Value, 9, 10);
         var task = windows.GetPopup<ProgressBarPopupViewModel>(asSingle: true);
         Assert.True(task.IsClockEnabled.Value || task.Progress.Value < 0.1f, $"The task is done by {task.Progress.Value:0.0}.");
+        game.Update(2);
+        Assert.False(clock.IsChallengeTimerActive.Value || task.ProgressText.Value.Contains(':'), "A second clock tells another time.");
         courier.WaitFor("The reason", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedRestartTimeLeft"), 11);
         game.Update(10);
 

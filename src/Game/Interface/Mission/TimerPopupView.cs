@@ -63,11 +63,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
         Follow(model.Time, seconds => ShowTime(seconds, model.Duration.Value));
         Follow(model.ChallengeTime, seconds => Write(ChallengeTimerLabel, seconds, float.MaxValue));
         Follow(model.IsActive, isActive => Switch(TimerRoot, TimerLabel, isActive));
-        // Where both clocks run, they tell the same time: the large one is enough.
-        Follow(
-            model.IsChallengeTimerActive.CombineLatest(model.IsActive, (isSmall, isLarge) => isSmall && !isLarge),
-            isActive => Switch(ChallengeTimerRoot, ChallengeTimerLabel, isActive)
-        );
+        Follow(model.IsChallengeTimerActive, isActive => Switch(ChallengeTimerRoot, ChallengeTimerLabel, isActive));
         Follow(
             model.ChallengeTimerDescription,
             term =>

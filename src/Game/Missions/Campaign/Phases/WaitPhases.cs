@@ -69,14 +69,19 @@ public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals,
     {
         _timer.Stop();
         countdown.Hide();
-        signals.Fire(new SetActiveChallengeTimerPopupSignal(false, 0, 0, Config.TimerDescription));
+        HideSmallClock();
     }
+
+    private void HideSmallClock() => signals.Fire(new SetActiveChallengeTimerPopupSignal(false, 0, 0, Config.TimerDescription));
 
     private void Count(float progress)
     {
         SetProgress(progress);
-        if (Config.FailPhaseOnComplete)
-            countdown.Follow(Config.Duration * (1 - progress));
+        if (!Config.FailPhaseOnComplete || countdown.IsShown)
+            return;
+        countdown.Follow(Config.Duration * (1 - progress));
+        if (countdown.IsShown)
+            HideSmallClock();
     }
 }
 

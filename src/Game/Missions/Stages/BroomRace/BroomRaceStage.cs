@@ -171,7 +171,7 @@ public sealed class BroomRaceStage(
 
         var timeLeft = new ProgressionObjective(
             Services.ActivityType,
-            progress => TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"),
+            progress => countdown.IsShown ? "" : TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"),
             Config.Objective is { } header ? new(header) : null
         )
         {

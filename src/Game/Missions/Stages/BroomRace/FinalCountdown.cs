@@ -6,20 +6,20 @@ namespace Korrin.Missions;
 /// Shows the clock of deliveries for the last seconds of a race, which otherwise has only a small one beside the rings.
 public sealed class FinalCountdown(ISignalObserver signals)
 {
-    private bool _isShown;
+    public bool IsShown { get; private set; }
 
     public void Follow(float secondsLeft)
     {
-        if (_isShown || secondsLeft > TimerPopupView.WarningSeconds)
+        if (IsShown || secondsLeft > TimerPopupView.WarningSeconds)
             return;
-        _isShown = true;
+        IsShown = true;
         signals.Fire(new SetActiveTimerPopupSignal(true, secondsLeft));
     }
 
     public void Hide()
     {
-        if (_isShown)
+        if (IsShown)
             signals.Fire(new SetActiveTimerPopupSignal(false, 0));
-        _isShown = false;
+        IsShown = false;
     }
 }
