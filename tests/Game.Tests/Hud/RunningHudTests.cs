@@ -37,6 +37,19 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void A_new_count_does_not_begin_with_the_last_one_s_number()
+    {
+        var signals = _game.Services.Get<ISignalObserver>();
+        var count = Scenes.Find<DeliveryProgressView>()!.DeliveryProgressLabel.Label;
+        signals.Fire(new UpdateDeliveryProgressSignal(5, 5));
+        _game.Update(60);
+        Assert.Equal("5/5", count.Text);
+        signals.Fire(new ClearDeliveryProgressSignal());
+        signals.Fire(new UpdateDeliveryProgressSignal(0, 3));
+        Assert.Equal("", count.Text);
+    }
+
+    [Fact]
     public void A_key_opens_the_settings_and_closes_them()
     {
         Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);

@@ -59,6 +59,8 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
             Errands[i].Show(i < done, i == done);
         if (done > 0)
             DeliveryProgressLabel.ShowWithPulse(string.Create(CultureInfo.InvariantCulture, $"{done}/{all}"));
+        else
+            DeliveryProgressLabel.Label.Text = "";
     }
 }
 
