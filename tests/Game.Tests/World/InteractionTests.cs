@@ -164,6 +164,13 @@ public sealed class InteractionTests
         game.Update(2);
         Assert.Equal(0, inside);
         Assert.NotSame(parrot, objects.Spawn(config, IndicatorType.InteractableObject, false));
+
+        // A released one stays, and another one can come.
+        var released = objects.Release(config);
+        objects.Destroy(config);
+        game.Update(2);
+        Assert.True(released.IsAlive);
+        objects.Spawn(config, IndicatorType.InteractableObject, false);
         Assert.NoErrors(game.Errors);
     }
 

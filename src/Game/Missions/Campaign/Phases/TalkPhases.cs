@@ -174,6 +174,8 @@ public sealed class InteractUnitPhase(
     {
         _interaction.Stop();
         _mark.Hide();
+        if (State == MissionState.CompleteWithSuccess)
+            interactables.Release(Config.InteractableObjectConfig)?.Add(new LeavesUnseen());
         Leave();
     }
 
@@ -228,6 +230,9 @@ public sealed class InteractionPhase(
     IInteractableObjectsService interactables
 ) : FunctionPhase<InteractionPhaseConfig>(config)
 {
+    /// Metres from the character to others who stand there.
+    private const float Apart = 1.2f;
+
     private readonly CoroutineContainer _interaction = new();
     private IUnit? _listener;
 
@@ -238,6 +243,8 @@ public sealed class InteractionPhase(
         _interaction.Stop();
         if (_listener is { IsExist: true } listener)
             listener.State.Attributes.TryRemove(UnitAttributesUtility.DisableSkills);
+        if (State == MissionState.CompleteWithSuccess)
+            interactables.Release(Config.InteractableObjectConfig)?.Add(new LeavesUnseen());
         interactables.Destroy(Config.InteractableObjectConfig);
     }
 
@@ -252,13 +259,15 @@ public sealed class InteractionPhase(
         var there = interactables.Spawn(Config.InteractableObjectConfig, IndicatorType.InteractableObject, false);
         if (playerProvider.Unit is { Body: var body })
         {
-            if (!FreeGround.TryFind(body.Position, body.Forward, Config.ObjectOffset, out var free))
+            if (!FreeGround.TryFind(body.Position, body.Forward, Config.ObjectOffset, out var free, HasRoom))
                 free = body.Position + body.Forward * Config.ObjectOffset;
             there.SetPositionAndRotation(free, Quaternion.Look((body.Position - free).Flat));
         }
         yield return Wait.For(there.StartInteraction());
         Complete();
     }
+
+    private static bool HasRoom(Vector3 place) => !TalkManners.BystandersAround(place, Apart).Any();
 }
 
 /// Shows a registered character of the scene and plays an animation on it, until the other phases have ended.

@@ -23,6 +23,9 @@ public interface IInteractableObjectsService
 
     /// Removes the thing, if it exists.
     void Destroy(IInteractableObjectConfig? config);
+
+    /// Ends the use of the thing, which stays in the world. Returns null if it does not exist.
+    SceneObject? Release(IInteractableObjectConfig? config);
 }
 
 /// Places interactable things in the world while other code needs them.
@@ -64,10 +67,16 @@ public sealed class InteractableObjectsService(
 
     public void Destroy(IInteractableObjectConfig? config)
     {
+        if (Release(config) is { } thing)
+            gameObjectFactory.Destroy(thing);
+    }
+
+    public SceneObject? Release(IInteractableObjectConfig? config)
+    {
         if (config is null || !_interactableObjects.Remove(config, out var known) || !known.IsAlive)
-            return;
+            return null;
         beaconService.TurnOff(known.IndicatorType);
         signalObserver.Fire(new OnBeginDestroyInteractableObjectSignal(known));
-        gameObjectFactory.Destroy(known.SceneObject);
+        return known.SceneObject;
     }
 }
