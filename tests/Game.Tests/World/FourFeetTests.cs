@@ -67,6 +67,9 @@ public sealed class FourFeetTests
         rider.SetSelectedMount(new("Lampnewt"));
         game.Update(45 * Second);
         Assert.False(quests.IsMissionComplete(new("NotAHorse")), "Getting off begins again.");
+        game.Update(40 * Second);
+        Assert.False(quests.IsChainComplete(new("FourFeet")), "Nobody brings the rider back to Tansy.");
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = pen + Vector3.Up;
         Wait(() => quests.IsChainComplete(new("FourFeet")), 40);
         game.Update(Second);
         Assert.True(places.TryGetClosestWildPet(new("Gullhare"), pen, out _));
