@@ -39,4 +39,26 @@ public sealed class FavourBoardTests
         Assert.Equal(SideMissionCartType.Base, Assert.Single(window.Items).CardType);
         Assert.NoErrors(game.Errors);
     }
+
+    [Fact]
+    public void After_the_story_a_mark_leads_to_the_board_until_it_has_been_read()
+    {
+        using var game = new RunningGame { Mission = "SupperAtSeven" }.UntilPlay();
+        var story = game.Services.Get<MainQuestChainsProgressService>();
+        var board = Scenes.FindAll<FavourBoard>().Single();
+        Assert.False(IsMarked());
+        story.AcceptMission(new("TheLastLetter"));
+        story.CompleteMission([]);
+        Assert.True(IsMarked());
+        board.Read();
+        Assert.False(IsMarked());
+        story.UnacceptCurrentChain(); // the progress is told again
+        Assert.False(IsMarked());
+
+        bool IsMarked() =>
+            game
+                .Services.Get<IPointsOfInterestStorage>()
+                .GetAll()
+                .Any(mark => Vector3.Distance(mark.PositionProvider.Position, board.Transform.Position) < 1);
+    }
 }

@@ -22,7 +22,11 @@ public sealed class FavourBoard : SceneComponent
 {
     private const float NewsSeconds = 2.5f;
     private static readonly LocalizationId Waiting = new("favour/Waiting");
+    private static readonly TutorialEventId HasRead = new("ReadFavourBoard");
 
+    private ITutorialService _lessons = null!;
+    private PointMark _mark = null!;
+    private ICondition _invitation = null!;
     private SideMissionSelectionViewMediator _window = null!;
     private IWindowProvider _windowProvider = null!;
     private IQuestChainStatusProvider _statuses = null!;
@@ -38,6 +42,9 @@ public sealed class FavourBoard : SceneComponent
     /// The remark when there are no notes.
     public required LocalizationId NothingToDo { get; init; }
 
+    /// While this holds, a mark leads to the board, until the player has read it once.
+    public required IConditionConfig InvitesWhen { get; init; }
+
     public void Construct(
         SideMissionSelectionViewMediator window,
         IWindowProvider windowProvider,
@@ -47,9 +54,15 @@ public sealed class FavourBoard : SceneComponent
         SideQuestsController jobs,
         ITriggerService triggerService,
         IUiNotificationService notifications,
-        RewardWords words
+        RewardWords words,
+        ITutorialService lessons,
+        IPointsOfInterestStorage points,
+        IConditionFactory conditionFactory
     )
     {
+        _lessons = lessons;
+        _mark = new(points);
+        _invitation = conditionFactory.Create(InvitesWhen);
         _window = window;
         _windowProvider = windowProvider;
         _statuses = statuses;
@@ -63,6 +76,8 @@ public sealed class FavourBoard : SceneComponent
 
     public void Read()
     {
+        _lessons.AddEvent(HasRead);
+        _mark.Hide();
         if (_progress.AcceptedChain is { } begun)
         {
             ShowBegun(begun);
@@ -80,6 +95,27 @@ public sealed class FavourBoard : SceneComponent
         foreach (var favour in open)
             _window.AddSideMissionCard(Describe(favour)).Accept.AddListener(_ => _triggerService.Trigger(favour.ChainId));
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
+    }
+
+    protected override void OnStarted()
+    {
+        _invitation.OnChangeState += Invite;
+        Invite(_invitation.IsPassed);
+    }
+
+    protected override void OnGone()
+    {
+        _invitation.OnChangeState -= Invite;
+        _invitation.Dispose();
+        _mark.Hide();
+    }
+
+    private void Invite(bool isWanted)
+    {
+        if (!isWanted || _lessons.HasEvent(HasRead))
+            _mark.Hide();
+        else if (!_mark.IsShown)
+            _mark.Show(Transform.ToMissionPointOfInterest(IndicatorType.SideReachPoint));
     }
 
     /// Only one favour can run at a time: to take another one, the player has to put this one off.
