@@ -61,4 +61,32 @@ public sealed class FavourBoardTests
                 .GetAll()
                 .Any(mark => Vector3.Distance(mark.PositionProvider.Position, board.Transform.Position) < 1);
     }
+
+    [Fact]
+    public void The_playbill_tells_whoever_has_a_favour_that_it_comes_first()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var jobs = game.Services.Get<ISideQuestService>();
+        var bubbles = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).Bubbles;
+        var hero = game.Services.Get<IPlayerProvider>().Unit!;
+        var (playbill, dance) = (Find("Playbill"), Find("EncoreBoard"));
+
+        game.Services.Get<ITriggerService>().Trigger(new MissionChainId("StreetJobs"));
+        game.Update(120);
+        Assert.Equal((true, true), (playbill.IsOffered, dance.IsOffered));
+        playbill.InteractAsync(hero, default).Forget();
+        game.Update(2);
+        Assert.Contains(bubbles, bubble => bubble.MessageId.Value == "say/StageBusy");
+
+        game.Services.Get<SideQuestsController>().PutOff();
+        game.Update(120);
+        hero.Body.Transform.Position = dance.Transform.Position + Vector3.Forward * 3;
+        playbill.InteractAsync(hero, default).Forget();
+        game.Update(120);
+        Assert.True(jobs.HasAcceptedMission());
+        Assert.Equal((false, false), (playbill.IsOffered, dance.IsOffered));
+
+        static InteractableController Find(string name) =>
+            Scenes.FindAll<InteractableController>().Single(thing => thing.SceneObject.Name == name);
+    }
 }

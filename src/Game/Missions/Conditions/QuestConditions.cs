@@ -70,8 +70,10 @@ public sealed class IsQuestUnderWayCondition(
 /// Whether the player has a side mission running.
 public sealed record HasAcceptedSideQuestConditionConfig : IConditionConfig
 {
+    /// Null for any.
+    public MissionChainId? ChainId { get; init; }
     public bool Invert { get; init; }
-    public string Name => Invert ? "Side quests not accepted" : "At least one side quest accepted";
+    public string Name => $"Side quest {(ChainId is { } chain ? $"({chain}) " : "")}{(Invert ? "not " : "")}accepted";
 }
 
 public sealed class HasAcceptedSideQuestCondition(
@@ -80,7 +82,8 @@ public sealed class HasAcceptedSideQuestCondition(
     IQuestChainsProgressService progress
 ) : QuestProgressCondition(progress)
 {
-    public override bool IsPassed => sideProgress.AcceptedChain is not null != config.Invert;
+    public override bool IsPassed =>
+        (sideProgress.AcceptedChain is { } chain && (config.ChainId is null || config.ChainId == chain)) != config.Invert;
 }
 
 /// A condition that is checked again whenever a mission has progressed.

@@ -113,12 +113,29 @@ public sealed class StopParticleSystemAction(StopParticleSystemActionConfig conf
 }
 
 /// Starts a chain of missions that is waiting for this interaction.
-public sealed record TriggerMissionChainActionConfig(MissionChainId ChainId) : IInteractableActionConfig;
-
-public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig config, ITriggerService triggerService)
-    : InstantInteractableAction
+public sealed record TriggerMissionChainActionConfig(MissionChainId ChainId) : IInteractableActionConfig
 {
-    protected override void Invoke(IInteractable interactable, IUnit? influencer) => triggerService.Trigger(config.ChainId);
+    /// The remark to players who have another side mission, which must be over first. Null for none.
+    public LocalizationId? Busy { get; init; }
+}
+
+public sealed class TriggerMissionChainAction(
+    TriggerMissionChainActionConfig config,
+    ITriggerService triggerService,
+    IGameplayActivityProvider activities,
+    IUiHintService hints
+) : InstantInteractableAction
+{
+    private const float RemarkSeconds = 3.5f;
+    private static readonly Vector3 RemarkOffset = new(0, 2.2f, 0);
+
+    protected override void Invoke(IInteractable interactable, IUnit? influencer)
+    {
+        if (config.Busy is { } busy && activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue)
+            hints.ShowBubbleMessage(interactable.Target, busy, RemarkSeconds, RemarkOffset);
+        else
+            triggerService.Trigger(config.ChainId);
+    }
 }
 
 /// Gives content to the player. Unique content is given only once.
