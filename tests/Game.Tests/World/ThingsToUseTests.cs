@@ -270,15 +270,24 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.False(Hero.State.DisableMovementInput);
     }
 
-    /// "Restart" in the settings takes the player to another place.
+    /// "Restart" in the settings takes the player to another place: to the beginning of the job, if there is one.
     [Theory]
     [InlineData("KnotVeziQuay")]
     [InlineData("Conjurer")]
     [InlineData("BoardGame", 70)]
     [InlineData("PhotoStand", 70)]
     [InlineData("SparringMat", 70)]
-    public void Who_restarts_is_done_with_what_he_used(string name, int frames = 200)
+    [InlineData("KnotVeziQuay", 200, true)]
+    [InlineData("Conjurer", 200, true)]
+    public void Who_restarts_is_done_with_what_he_used(string name, int frames = 200, bool hasJob = false)
     {
+        var jobs = _game.Services.Get<ISideQuestService>();
+        if (hasJob)
+        {
+            _game.Services.Get<ITriggerService>().Trigger(new MissionChainId("StreetJobs"));
+            Assert.True(Comes(jobs.HasAcceptedMission));
+            _game.Update(120);
+        }
         var thing = Use(name, frames);
         if (_game.Services.Get<IViewNavigationTrackingService>().CurrentViewName == "ShapeTracer")
             _game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Pause.Execute();
@@ -291,6 +300,7 @@ public sealed class ThingsToUseTests : IDisposable
         restart.Click(); // and confirms it
         _game.Update(300);
         Assert.True(Vector3.Distance(Place, thing.Transform.Position) > 15);
+        Assert.Equal(hasJob, jobs.HasAcceptedMission());
         Assert.Equal("BattleScreenViewMediator", _game.Services.Get<IViewNavigationTrackingService>().CurrentViewName);
         Assert.False(
             Hero.State.DisableMovementInput || Hero.State.IsCinematicPlaying || Hero.HasAttribute(UnitAttributesUtility.Invulnerable)

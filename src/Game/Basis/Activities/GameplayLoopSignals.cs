@@ -13,8 +13,14 @@ public sealed record TrySpawnEnvironmentSignal : IConditionalEnvironmentUpdateSi
 /// The hero was defeated and is not revived.
 public sealed record RevivePlayerFailSignal;
 
+/// The player is taken to the beginning of a mission. What they are doing at a thing or with a person ends.
+public interface IRestartSignal;
+
 /// Restarts the mission of the story. Encounters and fights for camps end, and so do most jobs.
-public sealed record MissionRestartSignal(MissionRestartReason MissionRestartReason);
+public sealed record MissionRestartSignal(MissionRestartReason MissionRestartReason) : IRestartSignal;
+
+/// Restarts a side mission. The story goes on.
+public sealed record SideMissionRestartSignal : IRestartSignal;
 
 public enum MissionRestartReason
 {

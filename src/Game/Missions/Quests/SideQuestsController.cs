@@ -137,6 +137,7 @@ public sealed class SideQuestsController(
     public void BeginAgain()
     {
         _wantedAgain = progress.AcceptedChain;
+        signalBus.Fire(new SideMissionRestartSignal());
         RestartMission();
     }
 

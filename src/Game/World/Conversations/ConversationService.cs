@@ -30,9 +30,9 @@ public sealed class ConversationService(
 
     public ConversationId? CurrentConversationId { get; private set; }
 
-    public void Initialize() => signals.Subscribe<MissionRestartSignal>(BreakOff);
+    public void Initialize() => signals.Subscribe<IRestartSignal>(BreakOff);
 
-    public void Dispose() => signals.Unsubscribe<MissionRestartSignal>(BreakOff);
+    public void Dispose() => signals.Unsubscribe<IRestartSignal>(BreakOff);
 
     public async Task<bool> ShowConversation(ConversationId conversationId, Transform speaker)
     {

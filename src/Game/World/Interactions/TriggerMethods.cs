@@ -124,7 +124,7 @@ public abstract class AbstractInteractableTriggerMethod(
     protected async Task Run(Func<Task<bool>>? pay = null, float rest = 0)
     {
         using var end = new CancellationTokenSource();
-        signals.Subscribe<MissionRestartSignal>(end.Cancel);
+        signals.Subscribe<IRestartSignal>(end.Cancel);
         _isInteractionInProgress.Value = true;
         try
         {
@@ -133,7 +133,7 @@ public abstract class AbstractInteractableTriggerMethod(
         }
         finally
         {
-            signals.Unsubscribe<MissionRestartSignal>(end.Cancel);
+            signals.Unsubscribe<IRestartSignal>(end.Cancel);
             if (rest > 0)
                 await Wait.Seconds(rest);
             _isInteractionInProgress.Value = false;

@@ -58,8 +58,8 @@ public sealed class AcceptDialogPhase(
 
     private async Task Talk(IUnit unit)
     {
-        await unit.LetTalk(Config.Interaction).StartInteraction();
-        Complete();
+        if (await unit.LetTalk(Config.Interaction).StartInteraction())
+            Complete();
     }
 
     private Routine FreeWhenWalking()
@@ -108,8 +108,8 @@ public sealed class DialogWithEnemyPhase(
         if (playerProvider.Unit is { Body: var hero })
             _view.Frame(hero, speaker!.Body.Position);
         _talk = speaker!.LetTalk(Config.Interaction);
-        await _talk.StartInteraction();
-        Complete();
+        if (await _talk.StartInteraction())
+            Complete();
     }
 }
 
@@ -209,8 +209,10 @@ public sealed class InteractUnitPhase(
     {
         while (!Config.InteractOnEnter && !playerProvider.IsPlayerNear(there.Position, Config.InteractionDistance))
             yield return Wait.Frame;
-        yield return Wait.For(there.StartInteraction());
-        Complete();
+        var talk = there.StartInteraction();
+        yield return Wait.For(talk);
+        if (!talk.IsCompletedSuccessfully || talk.Result)
+            Complete();
     }
 }
 
@@ -263,8 +265,10 @@ public sealed class InteractionPhase(
                 free = body.Position + body.Forward * Config.ObjectOffset;
             there.SetPositionAndRotation(free, Quaternion.Look((body.Position - free).Flat));
         }
-        yield return Wait.For(there.StartInteraction());
-        Complete();
+        var talk = there.StartInteraction();
+        yield return Wait.For(talk);
+        if (!talk.IsCompletedSuccessfully || talk.Result)
+            Complete();
     }
 
     private static bool HasRoom(Vector3 place) => !TalkManners.BystandersAround(place, Apart).Any();

@@ -18,7 +18,6 @@ public sealed class InteractionsPopupViewMediator(
     private IDisposable? _battleListener;
     private IInteractableObject? _currentInteractionObject;
     private IInteractableObject? _used;
-    private IInteractableObject? _left;
     private bool _isActive;
     private bool _isBoxOffered;
 
@@ -34,8 +33,7 @@ public sealed class InteractionsPopupViewMediator(
         signalBus.Subscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
         signalBus.Subscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
         signalBus.Subscribe<InteractableObjectStateChangedSignal>(OnInteractableObjectChangeState);
-        signalBus.Subscribe<MissionRestartSignal>(Leave);
-        signalBus.Subscribe<GameplayLoopStartedSignal>(StopLeft);
+        signalBus.Subscribe<IRestartSignal>(Leave);
         _battleListener = battle.IsInBattle.Subscribe(_ => OfferAgain());
     }
 
@@ -46,8 +44,7 @@ public sealed class InteractionsPopupViewMediator(
         signalBus.Unsubscribe<UnitEnterToInteractionZoneSignal>(OnUnitEnterToInteractionSignal);
         signalBus.Unsubscribe<UnitLeaveInteractionZoneSignal>(OnUnitLeaveInteractionSignal);
         signalBus.Unsubscribe<InteractableObjectStateChangedSignal>(OnInteractableObjectChangeState);
-        signalBus.Unsubscribe<MissionRestartSignal>(Leave);
-        signalBus.Unsubscribe<GameplayLoopStartedSignal>(StopLeft);
+        signalBus.Unsubscribe<IRestartSignal>(Leave);
     }
 
     public void Enable()
@@ -138,16 +135,7 @@ public sealed class InteractionsPopupViewMediator(
         await chosen.StartIdle();
     }
 
-    /// A restart takes the player away from the thing in use. Its interaction is ended only when the old mission is: for a mission, a talk
-    /// that ends has been heard.
-    private void Leave() => _left = _used;
-
-    private void StopLeft()
-    {
-        if (_left is not null && _left == _used)
-            _left.StopInteraction();
-        _left = null;
-    }
+    private void Leave() => _used?.StopInteraction();
 
     private void OfferAgain()
     {

@@ -10,7 +10,9 @@ public interface IInteractableObject : IIndicated
     bool CanAutoStart { get; }
     bool CanInteract { get; }
     void SetInteractionState(bool isInteractable);
-    Task StartInteraction();
+
+    /// The result is false if the interaction was broken off, for example by a restart.
+    Task<bool> StartInteraction();
     void StopInteraction();
     Task StartIdle();
     void SetPositionAndRotation(Vector3 position, Quaternion rotation);

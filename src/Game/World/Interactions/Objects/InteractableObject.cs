@@ -62,7 +62,7 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
 
     public Task StartIdle() => _run.Idle(IdleActions, Gone);
 
-    public Task StartInteraction() => _run.Interact(Name, StartActions, Gone);
+    public Task<bool> StartInteraction() => _run.Interact(Name, StartActions, Gone);
 
     public void StopInteraction() => _run.StopInteraction();
 

@@ -5,7 +5,7 @@ internal sealed class InteractionRun
 {
     private CancellationTokenSource? _idle;
     private CancellationTokenSource? _interaction;
-    private (IReadOnlyList<IInteractionAction> Actions, CancellationTokenSource Source, Task Done)? _begun;
+    private (IReadOnlyList<IInteractionAction> Actions, CancellationTokenSource Source, Task<bool> Done)? _begun;
 
     /// Repeats the idle actions until they are stopped.
     public Task Idle(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
@@ -16,15 +16,15 @@ internal sealed class InteractionRun
     }
 
     /// Runs the interaction once. A second call with the same actions returns the task of the running one. Afterwards the caller has to
-    /// start the idle actions again.
-    public Task Interact(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
+    /// start the idle actions again. The result is false if the interaction was broken off; an owner who is gone has finished it.
+    public Task<bool> Interact(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
         if (_begun is { Source.IsCancellationRequested: false, Done.IsCompleted: false } begun && begun.Actions == actions)
             return begun.Done;
         StopInteraction();
         StopIdle();
         var source = _interaction = CancellationTokenSource.CreateLinkedTokenSource(ownerGone);
-        var done = PlayAndReport(name, actions, source.Token);
+        var done = PlayAndReport(name, actions, source.Token, ownerGone);
         _begun = (actions, source, done);
         return done;
     }
@@ -41,16 +41,22 @@ internal sealed class InteractionRun
 
     public void StopInteraction() => _interaction?.Cancel();
 
-    private static async Task PlayAndReport(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken token)
+    private static async Task<bool> PlayAndReport(
+        string name,
+        IReadOnlyList<IInteractionAction> actions,
+        CancellationToken token,
+        CancellationToken ownerGone
+    )
     {
         var fields = new Dictionary<string, object?> { ["InteractableObjectName"] = name };
         Analytics.SendAttributionEvent(AnalyticEvent.ChatStarted, fields);
-        await Play(actions, token, loop: false);
+        var isFinished = await Play(actions, token, loop: false);
         Analytics.SendAttributionEvent(AnalyticEvent.ChatFinished, fields);
+        return isFinished || ownerGone.IsCancellationRequested;
     }
 
-    /// Runs the actions one after the other. A cancellation is no error.
-    private static async Task Play(IReadOnlyList<IInteractionAction> actions, CancellationToken token, bool loop)
+    /// Runs the actions one after the other. Returns false if they were broken off, which is no error.
+    private static async Task<bool> Play(IReadOnlyList<IInteractionAction> actions, CancellationToken token, bool loop)
     {
         try
         {
@@ -67,7 +73,11 @@ internal sealed class InteractionRun
                 if (loop)
                     await Wait.Frame.With(token);
             } while (loop && actions.Count > 0);
+            return true;
         }
-        catch (OperationCanceledException) when (token.IsCancellationRequested) { }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
     }
 }

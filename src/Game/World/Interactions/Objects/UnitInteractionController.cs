@@ -66,7 +66,7 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
         return _run.Idle(_configuration.IdleActions, Gone);
     }
 
-    public Task StartInteraction()
+    public Task<bool> StartInteraction()
     {
         AssertUtils.NotNull(_configuration, nameof(_configuration));
         return _run.Interact(Name != "" ? Name : $"{Unit.Stats.Preset.Id}", _configuration.StartActions, Gone);

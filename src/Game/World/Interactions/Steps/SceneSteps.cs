@@ -139,9 +139,12 @@ public sealed class ShowConversationAction : WorldStep
     /// The speaker; null for the owner of the interaction.
     public Transform? Speaker { get; init; }
 
-    public override Task Invoke(CancellationToken cancellationToken) =>
-        Service<IConversationService>()
-            .ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, Speaker ?? (Owner ?? Player).Body.Transform);
+    public override async Task Invoke(CancellationToken cancellationToken)
+    {
+        var speaker = Speaker ?? (Owner ?? Player).Body.Transform;
+        if (!await Service<IConversationService>().ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, speaker))
+            throw new OperationCanceledException("The conversation was broken off.");
+    }
 }
 
 public sealed class HideBubbleIndicatorAction : WorldStep
