@@ -313,6 +313,26 @@ public sealed class ThingsToUseTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_begins_a_game_does_not_also_ask_the_pet_for_a_ride()
+    {
+        var rides = 0;
+        var ride = new SimpleInteractionButton(
+            () => Task.FromResult(rides++),
+            new PointOfInterestStaticPositionProvider(default),
+            new("pet/Ride"),
+            givesWay: true
+        );
+        var buttons = _game.Services.Get<IInteractableButtonsService>();
+        buttons.AddButton(ride);
+        var start = Place;
+        Use("BoardGame", 70);
+        Assert.Equal((true, 0), (Hero.State.DisableMovementInput, rides));
+        Hero.Body.Transform.Position = start;
+        _game.Services.Get<ISignalObserver>().Fire(new SideMissionRestartSignal());
+        Assert.True(Comes(() => buttons.ActiveButtons.Contains(ride)));
+    }
+
+    [Fact]
     public void A_knot_is_not_tied_by_whoever_leaves_it()
     {
         var post = Use("KnotVeziQuay");

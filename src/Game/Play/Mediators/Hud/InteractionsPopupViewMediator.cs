@@ -8,7 +8,8 @@ public sealed class InteractionsPopupViewMediator(
     ISignalBus signalBus,
     IInputManager inputManager,
     IPlayerInBattleStatusProvider battle,
-    IHeroHands hands
+    IHeroHands hands,
+    IInteractableButtonsService otherButtons
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string InteractionAction = "Interaction";
@@ -98,13 +99,13 @@ public sealed class InteractionsPopupViewMediator(
         if (signal.InteractableObject != _currentInteractionObject)
             return;
         _currentInteractionObject = null;
-        _interactionsPopup.SetActiveButton.Execute(false);
+        Offer(false);
     }
 
     private void OnInteractableObjectChangeState(InteractableObjectStateChangedSignal signal)
     {
         if (signal.InteractableObject == _currentInteractionObject)
-            _interactionsPopup.SetActiveButton.Execute(signal.IsInteractable && !IsKeptByFight);
+            Offer(signal.IsInteractable && !IsKeptByFight);
     }
 
     private void OnInteractionClicked()
@@ -120,8 +121,8 @@ public sealed class InteractionsPopupViewMediator(
     /// Uses the thing. Its button is hidden meanwhile.
     private async Task Interact(IInteractableObject chosen)
     {
-        _interactionsPopup.SetActiveButton.Execute(false);
         _used = chosen;
+        Offer(false);
         try
         {
             await chosen.StartInteraction();
@@ -129,6 +130,7 @@ public sealed class InteractionsPopupViewMediator(
         finally
         {
             _used = null;
+            Offer(false);
         }
         if (chosen == _currentInteractionObject)
             OfferAgain();
@@ -140,6 +142,13 @@ public sealed class InteractionsPopupViewMediator(
     private void OfferAgain()
     {
         if (_used is null && _currentInteractionObject is { IsInteractable: true, CanAutoStart: false })
-            _interactionsPopup.SetActiveButton.Execute(!IsKeptByFight);
+            Offer(!IsKeptByFight);
+    }
+
+    /// Shows or hides the button. The key belongs to the thing also while it is in use: one press must not do two things.
+    private void Offer(bool isOffered)
+    {
+        _interactionsPopup.SetActiveButton.Execute(isOffered);
+        otherButtons.IsKeyTaken = isOffered || _used is not null;
     }
 }

@@ -4,6 +4,9 @@ namespace Korrin.UI;
 public interface IInteractableButtonsService
 {
     ReactiveList<IInteractableButton> ActiveButtons { get; }
+
+    /// Whether the key already belongs to something else, such as a seat beside the hero. Buttons with GivesWay are hidden meanwhile.
+    bool IsKeyTaken { set; }
     void AddButton(IInteractableButton button);
     void RemoveButton(IInteractableButton button);
 }
@@ -14,6 +17,16 @@ public sealed class InteractableButtonsService : IInteractableButtonsService
     private readonly List<IInteractableButton> _modest = [];
 
     public ReactiveList<IInteractableButton> ActiveButtons { get; } = new();
+
+    public bool IsKeyTaken
+    {
+        private get;
+        set
+        {
+            field = value;
+            GiveWay();
+        }
+    }
 
     public void AddButton(IInteractableButton button)
     {
@@ -33,7 +46,7 @@ public sealed class InteractableButtonsService : IInteractableButtonsService
 
     private void GiveWay()
     {
-        var hasRoom = ActiveButtons.All(button => button.GivesWay);
+        var hasRoom = !IsKeyTaken && ActiveButtons.All(button => button.GivesWay);
         foreach (var button in _modest)
             if (!hasRoom)
                 ActiveButtons.Remove(button);
