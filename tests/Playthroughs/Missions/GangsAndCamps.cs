@@ -1,6 +1,7 @@
 using Korrin.Missions;
 using Korrin.Playthroughs.Pairs;
 using Korrin.Tests.Start;
+using Korrin.UI;
 
 namespace Korrin.Playthroughs;
 
@@ -74,6 +75,31 @@ public sealed class GangsAndCamps
             play.Game.Update();
         }
         Assert.All(foes, foe => Assert.True(!foe.State.IsDead && foe.Body.Position.Y > roof.Y - 2, $"{foe.Body.Position:0}"));
+    }
+
+    [Fact]
+    public void A_fight_is_not_half_won_by_whoever_walks_back_to_it()
+    {
+        using var play = Evening.After(new("Uphill"));
+        var task = play.Get<IWindowProvider>().GetPopup<ProgressBarPopupViewModel>(asSingle: true);
+        var steps = Places.Get(new("MarbleSteps")).Position;
+        play.Courier.Appear(steps);
+        Live(12);
+        foreach (var place in new[] { Places.Get(new("PaperclipPlaza")).Position, steps + Vector3.Forward * 50 })
+        {
+            play.Courier.Appear(place);
+            Live(2);
+        }
+        Assert.Equal(("task/ClearSteps", 0f), (task.HeaderId.Value, task.Progress.Value));
+
+        void Live(int seconds)
+        {
+            for (var i = 0; i < seconds * Second; i++)
+            {
+                play.Hero.Health.Normalize = 1;
+                play.Game.Update();
+            }
+        }
     }
 
     [Fact]

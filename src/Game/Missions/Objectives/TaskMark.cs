@@ -25,8 +25,8 @@ public sealed class TaskMark(
     private readonly PointMark _mark = new(points);
     private ProgressionObjective? _way;
 
-    /// If the player returns to something that was begun, `begun` gives the progress to show instead of the way.
-    public void Show(bool isShown, Func<IPointOfInterest> make, Func<float>? begun = null)
+    /// If the player returns to something that was begun, `begun` gives the progress to show instead of the way; null before it has begun.
+    public void Show(bool isShown, Func<IPointOfInterest> make, Func<float?>? begun = null)
     {
         if (!isShown)
             Hide();
@@ -46,7 +46,7 @@ public sealed class TaskMark(
         _way = null;
     }
 
-    private void Show(IPointOfInterest point, Func<float>? begun)
+    private void Show(IPointOfInterest point, Func<float?>? begun)
     {
         (point as AbstractMissionPointOfInterest)?.IsBesideStory =
             activity is GameplayActivityType.SideQuests or GameplayActivityType.Riddle;
@@ -72,13 +72,13 @@ public sealed class TaskMark(
             notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
     }
 
-    private Routine Measure(ProgressionObjective way, IPointOfInterestPositionProvider goal, Func<float>? begun)
+    private Routine Measure(ProgressionObjective way, IPointOfInterestPositionProvider goal, Func<float?>? begun)
     {
         for (var whole = 1f; ; )
         {
             if (counted is not null)
                 way.Progress = (float)counted.Done / counted.Count;
-            else if (begun?.Invoke() is { } done and > 0)
+            else if (begun?.Invoke() is { } done)
                 way.Progress = done;
             else if (playerProvider.Unit is { IsExist: true } player)
             {

@@ -93,7 +93,7 @@ public sealed class FightGuide(
                 mark.Show(
                     !isThere && toMiddle < markDistance && (_isNoticed || !isComeUpon),
                     () => new MissionPointOfInterest(where, IndicatorType.Fight),
-                    () => fight.Progress
+                    () => _isNoticed ? fight.Progress : null
                 );
                 var comes =
                     !_isNoticed
