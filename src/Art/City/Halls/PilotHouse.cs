@@ -247,7 +247,7 @@ public static class PilotHouse
         }
         // The wheel and the lamp are behind the pilot like a sun, so that he and his attacks are visible from everywhere. They are not
         // solid, so that figures can step back through them.
-        site.Place(Sun, 0, Bridge, -8.6f);
+        site.Place(Sun, 0, Bridge, -12.6f);
         site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
     }
 
