@@ -15,12 +15,19 @@ public sealed class GetsUp : SceneComponent
     private IPlayerProvider _playerProvider = null!;
     private ICameraLockService _camera = null!;
     private GoalView _view = null!;
+    private FightWon _won = null!;
 
     /// The animation for kneeling; the next variant is the one for getting up.
     public required AnimatorTriggerInfo Animation { get; init; }
 
-    public void Construct(IPlayerProvider playerProvider, ICameraLockService camera, GoalView view) =>
-        (_playerProvider, _camera, _view) = (playerProvider, camera, view);
+    public void Construct(IPlayerProvider playerProvider, ICameraLockService camera, GoalView view, FightWon won) =>
+        (_playerProvider, _camera, _view, _won) = (playerProvider, camera, view, won);
+
+    protected override void OnCreated()
+    {
+        if (_won.BossRotation is { } rotation)
+            Transform.Rotation = rotation;
+    }
 
     protected override void OnStarted()
     {

@@ -55,6 +55,7 @@ public sealed class FightWithWavesStage(
     private IDisposable? _weakSpotListener;
     private FightGuide? _guide;
     private SceneObject? _environment;
+    private IUnit? _boss;
 
     public override float Progress => fight.Progress;
     public override IReadOnlyDictionary<string, object> ExtraCompleteInfo =>
@@ -105,7 +106,10 @@ public sealed class FightWithWavesStage(
             won.Revive();
         fight.Leave();
         if (response == MissionStageProgressResponse.Success && !Config.LeavesBodies)
+        {
+            won.BossRotation = _boss?.Body.Transform.Rotation;
             fight.ClearWaves(withBodies: true);
+        }
         else if (Player is { State.IsDead: true })
             fight.ClearWaves();
         else if (
@@ -135,6 +139,7 @@ public sealed class FightWithWavesStage(
             || fight.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss)) is not { } boss
         )
             return;
+        _boss = boss;
         RegisterObjective(_weakSpotObjective);
         _weakSpotListener = boss.State.Attributes.Subscribe(
             UnitAttributesUtility.WeakSpotOpen,
