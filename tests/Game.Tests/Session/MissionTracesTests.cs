@@ -167,6 +167,28 @@ public sealed class MissionTracesTests : IDisposable
         Assert.True(Hero is { Input.IsActive: true, State.IsCinematicPlaying: false });
     }
 
+    /// A dozen people out of nothing would spoil the last blow.
+    [Fact]
+    public void Whoever_was_kept_away_from_a_fight_comes_back_unseen()
+    {
+        var crowd = _game.Services.Get<ICityCrowdService>();
+        var ring = Hero.Body.Position;
+        var around = new MissionConfig { Points = [new() { Id = new("Ring"), Position = ring }] };
+        IRevertableAction[] fight =
+        [
+            _game
+                .Services.Get<IMissionActionFactory>()
+                .Create(new KeepCrowdAwayRevertableActionConfig { Position = new("Ring"), Radius = 10 }, around),
+        ];
+        Begin(fight);
+        End(fight);
+        _game.Update(30);
+        Assert.True(crowd.IsBlocked(ring));
+        Hero.Body.Transform.Position += Graphics.MainCamera!.Transform.Forward.Flat.Normalized * 25;
+        _game.Update(30);
+        Assert.False(crowd.IsBlocked(ring));
+    }
+
     [Fact]
     public void An_error_while_a_mission_is_cleared_leaves_nothing_else_behind()
     {

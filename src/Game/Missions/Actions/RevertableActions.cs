@@ -165,7 +165,7 @@ public sealed class QuestGiverRepositionRevertableAction(
     public void Revert() => questGivers.Get(config.QuestGiverId).GoHome();
 }
 
-/// Keeps passers-by this many metres away from a place.
+/// Keeps passers-by this many metres away from a place. They come back when the player does not look there any more.
 public sealed record KeepCrowdAwayRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required PositionId Position { get; init; }
@@ -179,15 +179,25 @@ public sealed class KeepCrowdAwayRevertableAction(
     ICityCrowdService? crowd = null
 ) : IRevertableAction
 {
+    private Vector3 _place;
     private string _room = "";
 
     public void Invoke()
     {
-        var at = positions.Get(config.Position).Position;
+        var at = _place = positions.Get(config.Position).Position;
         _room = crowd?.AddBlockSpawnAreas(new(at - new Vector3(config.Radius), at + new Vector3(config.Radius))) ?? "";
     }
 
-    public void Revert() => crowd?.TryRemoveBlockSpawnAreas(_room);
+    public void Revert() => LetBackAsync(_room).Forget();
+
+    private async Task LetBackAsync(string room)
+    {
+        await Wait.While(IsInView);
+        crowd?.TryRemoveBlockSpawnAreas(room);
+    }
+
+    private bool IsInView() =>
+        Graphics.MainCamera is { Transform: var eye } && Vector3.Dot(_place - eye.Position, eye.Forward) > -config.Radius;
 }
 
 public sealed record EquipEquipmentRevertableActionConfig : AbstractRevertableActionConfig
