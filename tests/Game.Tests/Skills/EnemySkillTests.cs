@@ -543,6 +543,51 @@ public sealed class EnemySkillTests : EngineTest
         Assert.False(enemy.CombatManager.ActiveSkills.HasRunningSkill);
     }
 
+    [Fact]
+    public void The_bosun_does_not_run_on_the_spot_when_his_charge_has_lost_its_target()
+    {
+        var bosun = Spawn("Vuzoded", new Calls());
+        bosun.Body.Transform.Position = new(0, 0, 8);
+        Run(0.5f);
+        Use(bosun, "Bosses/Charge");
+        Run(1.6f);
+        Assert.Equal((NameId)"RageRun", bosun.Animator.Driver.Animator!.Acting);
+        Scenes.Services.Get<IBotTargetsStorage>().Remove(_hero);
+        Run(0.5f);
+        Assert.NotEqual((NameId)"RageRun", bosun.Animator.Driver.Animator.Acting);
+    }
+
+    /// The warning over a boss means that he is about to strike.
+    [Theory]
+    [InlineData("Zezizer", "Bosses/Kneel", 0.5f)]
+    [InlineData("Zezizer", "Bosses/NightWatch", 1)] // he calls his crew
+    [InlineData("Zezizer", "Bosses/NightWatch", 4)] // his sweep is over
+    [InlineData("Vuzoded", "Bosses/DoubleGroundPunch", 2.2f)]
+    [InlineData("Vuzoded", "Bosses/Charge", 3)] // he turns round
+    public void A_harmless_boss_threatens_nobody(string who, string skill, float after)
+    {
+        var boss = Spawn(who, new Calls());
+        boss.Body.Transform.Position = new(0, 0, 8);
+        boss.State.SetThreat(1); // like every attack
+        Use(boss, skill);
+        Run(after);
+        Assert.True(boss.CombatManager.ActiveSkills!.HasRunningSkill);
+        Assert.Equal(0, boss.State.Threat);
+    }
+
+    [Theory]
+    [InlineData("Zezizer", "Bosses/NightWatch", 3.3f)]
+    [InlineData("Vuzoded", "Bosses/DoubleGroundPunch", 1.3f)]
+    [InlineData("Vuzoded", "Bosses/DoubleGroundPunch", 1.8f)] // the second blow
+    public void A_mark_announces_each_blow_of_a_boss(string who, string skill, float after)
+    {
+        var boss = Spawn(who, new Calls());
+        boss.Body.Transform.Position = new(0, 0, 3);
+        Use(boss, skill);
+        Run(after);
+        Assert.Single(Scenes.Services.Get<EffectsPoolsManger>().GetActiveElements<EffectPoolableElement>(DangerMark.Usual));
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(1.3f, false)]

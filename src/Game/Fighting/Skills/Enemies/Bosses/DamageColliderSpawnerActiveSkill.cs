@@ -56,6 +56,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
 
     protected override Routine SkillSequence()
     {
+        Unit.State.ResetThreat();
         _view.LookAtBoss();
         yield return Wait.For(StartTrigger(Data.TakeDamageTriggerInfo));
         Unit.Animator.SetTrigger(Data.TakingDamageTriggerInfo);

@@ -47,7 +47,11 @@ public sealed class RageRunFromTokenSkill(
     private EffectPoolableElement? _wave;
     private AbstractLongAttack? _body;
 
-    public override void BrainTargetChanged() => Interrupt();
+    public override void BrainTargetChanged()
+    {
+        Unit.Animator.InterruptToIdle();
+        Interrupt();
+    }
 
     protected override Routine SkillSequence()
     {
@@ -85,7 +89,6 @@ public sealed class RageRunFromTokenSkill(
         EndRun();
         _zone.Hide();
         Unit.Animator.Driver.Speed = 1;
-        Unit.State.ResetThreat();
         base.FinalizeSkill();
     }
 
@@ -125,5 +128,6 @@ public sealed class RageRunFromTokenSkill(
         _body?.StopCheckHit();
         _wave?.ReturnElement();
         _wave = null;
+        Unit.State.ResetThreat();
     }
 }

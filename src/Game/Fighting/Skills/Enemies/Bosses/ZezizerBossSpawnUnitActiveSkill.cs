@@ -41,7 +41,8 @@ public sealed class ZezizerBossSpawnUnitActiveSkill(
     ICameraLockService cameraLockService,
     ISpawnPointsProvider spawnPoints,
     SpawnVariantsConfig formations,
-    IAdditionalUnitInSpawnStateProvider arrivals
+    IAdditionalUnitInSpawnStateProvider arrivals,
+    EffectsPoolsManger effects
 ) : TargetFromTokenSkill<ZezizerBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
 {
     private const float ActivationDelay = 0.1f;
@@ -49,6 +50,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkill(
 
     private readonly CalledUnits _crew = new(unit, dieWithOwner: true);
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
+    private readonly DangerMark _mark = new(effects);
     private ObjectLongAttack? _sweep;
 
     private bool HasCompany =>
@@ -65,6 +67,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkill(
     {
         RegisterAnimatorEvents();
         Unit.MadeInvulnerable();
+        Unit.State.ResetThreat();
         _view.LookAtBoss();
         TurnTo(Target);
         yield return Wait.For(StartTrigger(Data.SpawnUnitsAnimation));
@@ -77,7 +80,8 @@ public sealed class ZezizerBossSpawnUnitActiveSkill(
             yield return Wait.Seconds(Data.DurationBeforeAttack);
             TurnTo(Target);
             _sweep = MakeSweep();
-            yield return Wait.For(Unit.StartThreatAnimation(Data.SplashAttackTriggerInfo, null));
+            _mark.Announce(Unit, Data.SplashDamageObject, Data.SplashAttackTriggerInfo, DangerMark.Usual);
+            yield return Wait.For(Unit.StartThreatAnimation(Data.SplashAttackTriggerInfo, () => _sweep is null));
             EndSweep();
             _view.LetGo();
         }
@@ -88,14 +92,15 @@ public sealed class ZezizerBossSpawnUnitActiveSkill(
     protected override void AnimatorEventsListener(string eventName)
     {
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_START)
-            _sweep?.StartCheckHit(ConstructDamage(Data.SplashDamageObject), Unit.GetTargetTeams(InteractionMode.All), BetweenTouches);
+            _sweep?.StartCheckHit(ConstructMarkedDamage(Data.SplashDamageObject), Unit.GetTargetTeams(InteractionMode.All), BetweenTouches);
         else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END)
-            _sweep?.StopCheckHit();
+            EndSweep();
     }
 
     protected override void FinalizeSkill()
     {
         _view.LetGo();
+        _mark.Hide();
         EndSweep();
         base.FinalizeSkill();
     }
