@@ -6,7 +6,15 @@ public sealed class PilotsSweep
 {
     /// Nobody has less health than Saffi.
     [Fact]
-    public void Whoever_has_full_health_gets_up_after_the_pilots_sweep()
+    public void Whoever_has_full_health_gets_up_after_the_pilots_sweep() => Assert.InRange(HealthAfterSweep(), 0.01f, 0.5f);
+
+    /// It takes a person so long to see that the whole bridge is marked, and to press the key.
+    [Theory]
+    [InlineData(0.35f)]
+    [InlineData(0.6f)]
+    public void Whoever_steps_aside_on_sight_escapes_it(float seconds) => Assert.Equal(1, HealthAfterSweep(seconds));
+
+    private static float HealthAfterSweep(float? stepsAsideAfter = null)
     {
         using var game = new RunningGame { Mission = "ThePilot", Stage = 3 }.UntilPlay();
         game.Services.Get<ICharacterService>().Unlock(new("WizardGirl"), ResourcePrice.Zero);
@@ -31,8 +39,17 @@ public sealed class PilotsSweep
         );
         // On his bridge, where whoever strikes him stands.
         var beside = pilot.Body.Position + pilot.Body.Forward.Turned(90) * 1.6f;
-        courier.WaitFor("Its end", () => !IsSweeping(), 10, () => player.Unit!.Body.Transform.Position = beside);
-        Assert.InRange(player.Unit!.Health.Normalize, 0.01f, 0.5f);
+        var stepsAsideAt = Clock.Now + (stepsAsideAfter ?? double.PositiveInfinity);
+        courier.WaitFor(
+            "Its mark",
+            () => !IsSweeping() || Clock.Now >= stepsAsideAt,
+            10,
+            () => player.Unit!.Body.Transform.Position = beside
+        );
+        if (stepsAsideAfter is not null)
+            game.Player.Press("Evade");
+        courier.WaitFor("Its end", () => !IsSweeping(), 10);
+        return player.Unit!.Health.Normalize;
 
         IUnit? FindPilot() => enemies.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
 
