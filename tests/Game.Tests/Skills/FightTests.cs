@@ -1483,6 +1483,27 @@ public sealed class FightTests : EngineTest
         Assert.InRange((fight.Hero.Body.Position - start).Length(), 0, 2.5f);
     }
 
+    /// The player presses the next button while Zarirovid still rushes at somebody.
+    [Theory]
+    [InlineData("Jump", 10)]
+    [InlineData("WebSwing", 12)]
+    public void Whirl_stops_at_its_target_whatever_is_pressed_next(string button, float distance)
+    {
+        var fight = new Fight(_lab, "Zarirovid");
+        Play(0.3f);
+        fight.Hero.Body.Transform.Place = new(new(0, 0.05f, -30), Quaternion.Identity);
+        Play(0.3f);
+        var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * distance, 5000);
+        Play(0.1f);
+        Tap("Special");
+        Play(0.3f);
+        _lab.Input.Press(button);
+        Play(0.2f);
+        _lab.Input.Release(button);
+        Play(2.5f);
+        Assert.True(enemy.State.Health.CurrentValue < 5000, "Nobody is hit.");
+    }
+
     private static DamageObject Blow(float damage) => new() { Data = new() { Damage = damage } };
 
     private bool Running(Fight fight, string skill) => fight.Hero.CombatManager.ActiveSkills!.RunningSkill?.TypeName == skill;

@@ -400,6 +400,7 @@ public sealed class SideRoads
         );
         Assert.Equal(1, coat.Goals.Single().Current);
 
+        squad.ReceiveSkillEnergy(1000);
         Play(
             game,
             courier,
@@ -423,6 +424,7 @@ public sealed class SideRoads
         );
         courier.WaitFor("He has it back", () => squad.SelectedMember.CharacterId == own, 10);
         Assert.DoesNotContain(squad.Members, member => member.CharacterId == new CharacterId("Vuvivor"));
+        Assert.All(squad.Members, member => Assert.Equal(100, member.SkillEnergy.Value));
 
         Play(
             game,

@@ -134,12 +134,12 @@ public sealed class HeroSquadService(
     {
         if (!HasTemporaryCharacter)
             return;
-        var together = Members.ToArray();
-        foreach (var member in together)
+        var everybody = _squad.AllHeroSquadMembers.ToArray();
+        foreach (var member in Members)
             characterSkillTreeModel.RemoveSkillTree(member.CharacterId);
         _squad.RemoveAllTemporaryMember();
-        // Heroes who have fought beside a guest keep the energy for their big finish.
-        foreach (var member in together)
+        // Heroes keep the energy for their big finish, whether they fought beside the lent one or waited.
+        foreach (var member in everybody)
             _squad.FindMember(member.CharacterId)?.SkillEnergy.Value = member.SkillEnergy.Value;
         Select(
             new[] { PreviousCharacterId, Selected?.CharacterId }.FirstOrDefault(hero =>

@@ -95,8 +95,12 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
         var way = HasTarget
             ? (Target!.Body.Position - UnitBody.Position).Normalized * MathF.Max(0, Unit.DistanceBetweenColliders(Target))
             : UnitBody.Forward * Data.MinMaxDistance.X;
+        var start = UnitBody.Position;
         for (var elapsed = 0f; elapsed < duration / Data.VelocityMultiplier && Unit.IsExist; elapsed += Clock.Delta)
         {
+            // Another button that is pressed meanwhile moves him, too.
+            if (Vector3.Distance(start, UnitBody.Position) > way.Length())
+                break;
             UnitBody.Velocity = way / duration * Data.VelocityMultiplier;
             UnitBody.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
