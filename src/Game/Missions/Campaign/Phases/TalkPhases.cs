@@ -174,6 +174,7 @@ public sealed class InteractUnitPhase(
     {
         _interaction.Stop();
         _mark.Hide();
+        _there?.SetInteractionState(false); // who stays has said everything
         if (State == MissionState.CompleteWithSuccess)
             interactables.Release(Config.InteractableObjectConfig)?.Add(new LeavesUnseen());
         Leave();
