@@ -150,15 +150,20 @@ public sealed class CityAnswersTests
             Assert.True(Vector3.Distance(gang.Transform.Position, wakesAt) > gang.DetectPlayerRadius + 3, gang.SceneObject.Name);
     }
 
-    /// Otherwise the mission would begin by itself.
+    /// Otherwise the mission would begin by itself, or those who beat him would still be near.
     [Theory]
     [InlineData("SoupOfTheDay", "MarketHall"), InlineData("ThePilot", "ClockTower")]
     public void The_fallen_wake_outside_the_next_mission(string mission, string start)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();
         var begins = Places.Get(new(start)).Position;
-        var wakesAt = game.Services.Get<Korrin.Missions.Refuges>().Find(begins + Vector3.Forward * 22)!.Position;
-        Assert.True(Vector3.Distance(wakesAt, begins) > 9, $"{wakesAt:0}");
+        for (var side = 0; side < 360; side += 45)
+        {
+            var fellAt = begins + Vector3.Forward.Turned(side) * 22;
+            var wakesAt = game.Services.Get<Korrin.Missions.Refuges>().Find(fellAt)!.Position;
+            Assert.True(Vector3.Distance(wakesAt, begins) > 9, $"{wakesAt:0}");
+            Assert.True(Vector3.Distance(wakesAt, fellAt) >= 15, $"{wakesAt:0} after a fall at {fellAt:0}");
+        }
     }
 
     [Fact]

@@ -60,7 +60,7 @@ public sealed class Refuges(
                     ? FindSpotAround(places[0].Position, spot => IsOpen(spot) && IsQuiet(spot, WayTo(places[0]))) ?? places[0]
                     : null
             );
-        return place is null ? null : new() { Position = StepAside(place), Rotation = place.Rotation };
+        return place is null ? null : new() { Position = StepAside(place, fellAt), Rotation = place.Rotation };
 
         bool IsOpen(Vector3 spot) =>
             Vector3.Distance(spot, fellAt) >= OutOfReach
@@ -94,7 +94,7 @@ public sealed class Refuges(
     }
 
     /// Finds free ground beside the place: most named places are occupied by a character or an object.
-    private Vector3 StepAside(PositionConfig place)
+    private Vector3 StepAside(PositionConfig place, Vector3 fellAt)
     {
         var things = Scenes.FindAll<StandsAt>().ConvertAll(thing => thing.Transform.Position);
         var starts = story
@@ -106,6 +106,7 @@ public sealed class Refuges(
             for (var side = 0; side < 360; side += 45)
                 if (
                     Navigation.TryFindPoint(place.Position + Vector3.Forward.Turned(side) * step, OffPath, Areas.All, out var free)
+                    && Vector3.Distance(free, fellAt) >= OutOfReach
                     && !things.Exists(thing => Vector3.Distance(thing, free) < Elbow)
                     && !starts.Exists(start => Vector3.Distance(start.Position, free) < StoryElbow)
                 )
