@@ -152,7 +152,7 @@ public sealed class CityAnswersTests
 
     /// Otherwise the mission would begin by itself, or those who beat him would still be near.
     [Theory]
-    [InlineData("SoupOfTheDay", "MarketHall"), InlineData("ThePilot", "ClockTower")]
+    [InlineData("SoupOfTheDay", "MarketHall"), InlineData("RoomToLet", "LeftLane"), InlineData("ThePilot", "ClockTower")]
     public void The_fallen_wake_outside_the_next_mission(string mission, string start)
     {
         using var game = new RunningGame { Mission = mission }.UntilPlay();

@@ -111,6 +111,6 @@ public sealed class Refuges(
                     && !starts.Exists(start => Vector3.Distance(start.Position, free) < StoryElbow)
                 )
                     return free;
-        return place.Position;
+        return FindSpotAround(place.Position, spot => Vector3.Distance(spot, fellAt) >= OutOfReach)?.Position ?? place.Position;
     }
 }
