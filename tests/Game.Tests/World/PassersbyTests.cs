@@ -79,6 +79,21 @@ public sealed class PassersbyTests
         Assert.NoErrors(game.Errors);
     }
 
+    /// The cook speaks to a player who still hears the others out. Whoever waits for either talk goes on.
+    [Fact]
+    public void Two_talks_at_once_are_both_heard()
+    {
+        using var game = new RunningGame { Mission = "AllHands" }.UntilPlay();
+        var talks = game.Services.Get<IConversationService>();
+        var first = talks.ShowConversation(new("HandsFull"), new SceneObject("First").Transform);
+        game.Update(60);
+        var second = talks.ShowConversation(new("Biscuits"), new SceneObject("Second").Transform);
+        for (var i = 0; i < 1200 && !(first.IsCompleted && second.IsCompleted); i++)
+            game.Update();
+        Assert.True(first is { IsCompletedSuccessfully: true, Result: true }, "The first");
+        Assert.True(second is { IsCompletedSuccessfully: true, Result: true }, "The second");
+    }
+
     [Fact]
     public void People_greet_a_hero_complain_when_run_into_and_run_from_enemies()
     {

@@ -28,6 +28,9 @@ public sealed class ConversationService(
 {
     private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd);
 
+    /// How many conversations have been broken off. Two may be on the screen at once, and end together.
+    private int _brokenOff;
+
     public ConversationId? CurrentConversationId { get; private set; }
 
     public void Initialize() => signals.Subscribe<IRestartSignal>(BreakOff);
@@ -59,6 +62,7 @@ public sealed class ConversationService(
     {
         if (CurrentConversationId is null)
             return;
+        _brokenOff++;
         CurrentConversationId = null;
         _view.Free();
         if (navigator.IsEqualToLastWindow(windowProvider.GetScreen<ConversationScreenViewModel>()))
@@ -68,6 +72,7 @@ public sealed class ConversationService(
     private async Task<bool> Talk(ConversationId conversationId, Transform speaker)
     {
         CurrentConversationId = conversationId;
+        var brokenOff = _brokenOff;
         var player = playerProvider.Unit;
         // Enemies do not attack the player during the talk.
         if (player is not null)
@@ -80,11 +85,10 @@ public sealed class ConversationService(
         windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true).MakeVisible.Execute(); // the purse stays in its corner
         await Wait.While(() => navigator.IsEqualToLastWindow(screen) || navigator.IsEqualToLastWindow(settings));
         screen.ShowDialog.RemoveListener(Meet);
-        var isHeard = CurrentConversationId is not null;
         CurrentConversationId = null;
         if (player is { IsExist: true })
             botTargetsStorage.Add(player);
-        return isHeard;
+        return _brokenOff == brokenOff;
 
         void Meet(ConversationResponseData line)
         {
