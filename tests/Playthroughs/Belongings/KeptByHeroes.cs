@@ -48,12 +48,11 @@ public sealed class KeptByHeroes
             change();
             Select(Vezi);
             game.Update(5);
-            // After a lent hero has left, all others are rested.
-            var isRested = way == "a lent hero";
-            Assert.Equal((way, charges, isRested ? 0 : energy), (way, Charges(), Hero().State.SkillEnergy.CurrentValue));
+            Assert.Equal((way, charges, energy), (way, Charges(), Hero().State.SkillEnergy.CurrentValue));
             Assert.Equal((way, charges > 0), (way, Hero().HasAttribute(UnitAttributesUtility.BrassKnuckles)));
+            // After a lent hero has left, all others are rested.
             if (way != "a defeat")
-                Assert.Equal((way, isRested ? 1 : 0), (way, (int)Hero().State.HealthNormalized));
+                Assert.Equal((way, way == "a lent hero" ? 1 : 0), (way, (int)Hero().State.HealthNormalized));
             var left = Hero().CombatManager.PassiveSkills!.Skills.Single(skill => skill.Key == broth.Key).TimeLeft;
             Assert.Equal(broth.Duration - (Clock.Now - drunkAt), left!.Value, 0.1);
         }

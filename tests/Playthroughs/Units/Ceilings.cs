@@ -87,6 +87,7 @@ public sealed class Ceilings
                 var (highest, lens) = (float.MinValue, float.MinValue);
                 for (var i = 0; i < 3 * Second; i++)
                 {
+                    unit.Health.Normalize = 1; // the fallen wake in the street
                     game.Update();
                     highest = MathF.Max(highest, unit.Animator.Bones.GetBone(HumanBone.Head)!.Position.Y + Skull);
                     lens = MathF.Max(lens, Graphics.MainCamera!.Transform.Position.Y);
