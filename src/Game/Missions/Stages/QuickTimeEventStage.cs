@@ -42,7 +42,10 @@ public sealed class QuickTimeEventStage(
     protected override void OnEnter()
     {
         if (Config.Objective is { } objective)
+        {
             Services.UiNotificationsService.ShowNotificationAsync(objective.ToString()!, default, 2).Forget();
+            RegisterObjective(new ProgressionObjective(Services.ActivityType, _ => "", new(objective)) { IsVisible = true });
+        }
         HoldPlayer();
         _event = events.Create(Config.Event);
         _event.OnComplete += Complete;
