@@ -246,8 +246,8 @@ public static class PilotHouse
             site.Lamp(side * 5, 3, Front + 1, Hall.Amber * 0.5f, 6);
         }
         // The wheel and the lamp are behind the pilot like a sun, so that he and his attacks are visible from everywhere. They are not
-        // solid, so that figures can step back through them.
-        site.Place(Sun, 0, Bridge, -12.6f);
+        // solid, so that figures can step back through them. The rope of Missions/Things/WheelTied ends at the wheel.
+        site.Place(Sun, 0, Bridge, -8.6f);
         site.Lamp(0, 3, Prow + 0.6f, Hall.Amber * 0.3f, 5);
     }
 
