@@ -589,6 +589,22 @@ public sealed class EnemySkillTests : EngineTest
     }
 
     [Theory]
+    [InlineData("Bosses/NightWatch", 0)]
+    [InlineData("Bosses/LastWatch", 45)]
+    public void Beside_the_mark_of_the_pilot_s_watch_one_is_safe(string skill, float degrees)
+    {
+        var pilot = Spawn("Zezizer", new Calls());
+        pilot.Body.Transform.Position = new(0, 0, -3);
+        pilot.Animator.Driver.CullingMode = AnimatorCulling.Nothing; // as on the screen
+        Use(pilot, skill);
+        Run(2.6f);
+        var mark = Scenes.Services.Get<EffectsPoolsManger>().GetActiveElements<EffectPoolableElement>(DangerMark.Usual)[0].Transform;
+        _hero.Body.Transform.Position = mark.Position + pilot.Body.Forward.Turned(degrees) * (mark.LocalScale.X / 2 + 1);
+        Run(1.5f);
+        Assert.Equal(1000, _hero.State.Health.CurrentValue);
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(1.3f, false)]
     public void A_crystal_hurts_whom_it_touches(float aside, bool isHit)
