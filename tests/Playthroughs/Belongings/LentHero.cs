@@ -181,6 +181,18 @@ public sealed class LentHero
     }
 
     [Fact]
+    public void Costs_a_guest_no_energy()
+    {
+        using var play = AcceptRidiVir();
+        play.Hero.State.ReceiveSkillEnergy(1000);
+        play.Get<LentHeroes>().Lend(this, new(new("Vuvivor"), 1), []);
+        play.Wait(1);
+        play.Get<LentHeroes>().TakeBack(this);
+        play.Wait(1);
+        Assert.All(play.Squad.Members, member => Assert.Equal(100, member.SkillEnergy.Value));
+    }
+
+    [Fact]
     public void Leaves_the_next_day_to_whom_the_player_changed_to()
     {
         using var play = AcceptRidiVir();

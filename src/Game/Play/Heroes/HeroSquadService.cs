@@ -134,13 +134,9 @@ public sealed class HeroSquadService(
     {
         if (!HasTemporaryCharacter)
             return;
-        var everybody = _squad.AllHeroSquadMembers.ToArray();
         foreach (var member in Members)
             characterSkillTreeModel.RemoveSkillTree(member.CharacterId);
         _squad.RemoveAllTemporaryMember();
-        // Heroes keep the energy for their big finish, whether they fought beside the lent one or waited.
-        foreach (var member in everybody)
-            _squad.FindMember(member.CharacterId)?.SkillEnergy.Value = member.SkillEnergy.Value;
         Select(
             new[] { PreviousCharacterId, Selected?.CharacterId }.FirstOrDefault(hero =>
                 hero is not null && characterService.CanSelect(hero)

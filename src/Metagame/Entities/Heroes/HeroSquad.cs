@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.Common.Metagame.Entities;
 
 /// The heroes between whom the player changes. One who is lent hides the others until they are added again, or until the lent one leaves.
@@ -23,6 +25,9 @@ public sealed class HeroSquad : IHeroSquad, IHasState<HeroSquadState>
     private readonly ICharacterConfiguration _characterConfiguration;
     private readonly ICharacterSkillConfiguration _characterSkillConfiguration;
     private readonly List<IHeroSquadMember> _all = [];
+
+    /// Heroes keep the energy for their big finish, whoever is lent or leaves meanwhile.
+    private readonly Dictionary<CharacterId, ReactiveProperty<int>> _energy = [];
 
     public HeroSquad(
         HeroSquadState state,
@@ -107,7 +112,9 @@ public sealed class HeroSquad : IHeroSquad, IHasState<HeroSquadState>
 
     private void Show(HeroSquadMemberState saved)
     {
-        var member = new HeroSquadMember(saved, _characterSet, _skillSet, _characterSkillConfiguration);
+        if (!_energy.TryGetValue(saved.CharacterId, out var energy))
+            _energy[saved.CharacterId] = energy = new();
+        var member = new HeroSquadMember(saved, energy, _characterSet, _skillSet, _characterSkillConfiguration);
         _all.Add(member);
         Members.Add(member);
     }

@@ -18,6 +18,7 @@ public interface IHeroSquadMember
 
 public sealed class HeroSquadMember(
     HeroSquadMemberState state,
+    ReactiveProperty<int> skillEnergy,
     CharacterSet characterSet,
     SkillSet skillSet,
     ICharacterSkillConfiguration characterSkillConfiguration
@@ -28,5 +29,5 @@ public sealed class HeroSquadMember(
     public bool IsSelected => characterSet.SelectedCharacter?.Id == CharacterId;
     public bool HasUltimate => characterSkillConfiguration.GetAllUltimates(CharacterId).Any(skillSet.HasSkill);
     public ReactiveProperty<float> HealthNormalized { get; } = new(1);
-    public ReactiveProperty<int> SkillEnergy { get; } = new();
+    public ReactiveProperty<int> SkillEnergy => skillEnergy;
 }
