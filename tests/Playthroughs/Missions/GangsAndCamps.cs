@@ -69,6 +69,8 @@ public sealed class GangsAndCamps
         Assert.NotEmpty(foes);
         foreach (var foe in foes)
             foe.Body.Transform.Position = new(93, roof.Y - 10, 134);
+        play.Courier.WaitFor("They are back", () => Array.TrueForAll(foes, foe => foe.Body.Position.Y > roof.Y - 2), 12);
+        Assert.Distinct(foes.Select(foe => $"{foe.Body.Position:0.0}"));
         for (var i = 0; i < 12 * Second; i++)
         {
             play.Hero.Health.Normalize = 1;

@@ -43,6 +43,10 @@ public sealed class FightGuide(
     private const float Leash = 50;
     private const float Fallen = 14;
 
+    /// Metres between enemies who are brought back, and from the middle to those for whom there is no room.
+    private const float Room = 1;
+    private const float Beside = 1.5f;
+
     /// Seconds for which a boss, and enemies who are fighting already, wait for the first step of a player who has just arrived.
     private const float Courtesy = 4;
 
@@ -174,8 +178,14 @@ public sealed class FightGuide(
             return;
         _lost[enemy] = 0;
         enemy.Body.Velocity = Vector3.Zero; // a fast fall would go on through the ground
-        enemy.Body.Transform.Position = Navigation.TryFindPoint(middle, Alone, Areas.All, out var dry) ? dry : middle;
+        var back = Navigation.TryFindPoint(middle, Alone, Areas.All, out var dry) ? dry : middle;
+        if (!HasRoom(back) && FreeGround.TryFind(back, Vector3.Forward, Beside, out var free, HasRoom))
+            back = free;
+        enemy.Body.Transform.Position = back;
         enemy.EnemyController!.ForceUpdateBehaviour();
+
+        bool HasRoom(Vector3 place) =>
+            !fight.AliveEnemies.Any(other => other != enemy && Vector3.Distance(other.Body.Position, place) < Room);
     }
 
     private void Point(IUnit? enemy)
