@@ -98,6 +98,19 @@ public sealed class RunningHudTests : IDisposable
         Assert.InRange(Hero.Body.Position.Y, ground - 0.2f, ground + 0.2f);
     }
 
+    /// The hero steps back from somebody so near before they talk.
+    [Fact]
+    public void A_restart_just_before_a_talk_breaks_it_off()
+    {
+        var speaker = new SceneObject("Speaker").Transform;
+        speaker.Position = Hero.Body.Position + Vector3.Forward * 0.7f;
+        var talk = _game.Services.Get<IConversationService>().ShowConversation(new("Biscuits"), speaker);
+        _game.Services.Get<ISignalObserver>().Fire(new SideMissionRestartSignal());
+        _game.Update(60);
+        Assert.True(talk is { IsCompletedSuccessfully: true, Result: false });
+        Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);
+    }
+
     [Fact]
     public void What_one_needs_keeps_clear_of_hidden_edges()
     {

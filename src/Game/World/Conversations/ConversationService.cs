@@ -28,7 +28,7 @@ public sealed class ConversationService(
 {
     private readonly TalkView _view = new(cameraLockService, windowProvider, marks, crowd);
 
-    /// How many conversations have been broken off. Two may be on the screen at once, and end together.
+    /// Grows whenever conversations are broken off, also one that is about to begin. Two may be on the screen at once, and end together.
     private int _brokenOff;
 
     public ConversationId? CurrentConversationId { get; private set; }
@@ -43,8 +43,11 @@ public sealed class ConversationService(
         if (playerProvider.Unit is { } player && player.Body.Transform != speaker)
         {
             TalkManners.Come(player, speaker.Position);
+            var brokenOff = _brokenOff;
             if (TalkManners.StepOut(player, [speaker.Position]) is > 0 and var seconds)
                 await Wait.Seconds(seconds);
+            if (_brokenOff != brokenOff)
+                return false;
             _view.Frame(player.Body, speaker.Position);
         }
         try
@@ -60,9 +63,9 @@ public sealed class ConversationService(
     /// Ends the conversation, because the player is being moved to another place, together with the camera.
     private void BreakOff()
     {
+        _brokenOff++;
         if (CurrentConversationId is null)
             return;
-        _brokenOff++;
         CurrentConversationId = null;
         _view.Free();
         if (navigator.IsEqualToLastWindow(windowProvider.GetScreen<ConversationScreenViewModel>()))
