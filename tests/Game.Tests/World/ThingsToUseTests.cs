@@ -225,12 +225,15 @@ public sealed class ThingsToUseTests : IDisposable
     [Fact]
     public void Everybody_holds_still_for_a_picture_and_a_whole_office_comes_when_one_rings()
     {
-        Use("ServiceDesk");
+        var desk = Use("ServiceDesk");
         var office = _game
             .Services.Get<IActiveEnemyProvider>()
             .ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() is "Clerk" or "Stapler" or "Notary" && enemy.EnableAI)
             .ToList();
         Assert.True(office.Count >= 5, $"{office.Count}");
+        _game.Services.Get<ISignalObserver>().Fire(new SideMissionRestartSignal());
+        _game.Update(5);
+        Assert.True(desk.Get<InteractableController>().IsInUse, "After a restart the bell can be rung again at once.");
 
         var stand = Walk("PhotoStand");
         _game.Update(40);

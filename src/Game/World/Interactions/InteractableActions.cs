@@ -33,14 +33,16 @@ public abstract class LastingInteractableAction : IInteractableAction
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }
 
-/// Waits. If the interaction is cancelled meanwhile, it ends here; after a skippable delay the next steps still run, such as a reward.
-public sealed record DelayActionConfig(int DelayMs, bool IsSkippable = false) : IInteractableActionConfig;
+/// Waits. If the interaction is cancelled meanwhile, it ends here; after a skippable delay the next steps still run, such as a reward. One
+/// that outlasts a restart keeps the thing from being used again too soon, whatever the player does.
+public sealed record DelayActionConfig(int DelayMs, bool IsSkippable = false, bool OutlastsRestart = false) : IInteractableActionConfig;
 
 public sealed class DelayAction(DelayActionConfig config) : LastingInteractableAction
 {
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        if (!await Wait.Seconds(config.DelayMs / 1000f).Unless(cancellationToken) && !config.IsSkippable)
+        var end = config.OutlastsRestart ? CancellationToken.None : cancellationToken;
+        if (!await Wait.Seconds(config.DelayMs / 1000f).Unless(end) && !config.IsSkippable)
             throw new OperationCanceledException(cancellationToken);
     }
 }
