@@ -353,8 +353,8 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.NoErrors(_game.Errors);
     }
 
-    [Fact]
-    public void A_wizard_gives_the_ladle_back_and_has_his_wand_again()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_wizard_gives_the_ladle_back_and_has_his_wand_again(bool restarts)
     {
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
         _game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
@@ -366,6 +366,11 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Player.Press("Interaction");
         _game.Update(60);
         Assert.NotEqual(pointer, Hero.Weapons.CurrentWeapon!.Preset);
+        if (restarts)
+        {
+            Assert.True(Comes(() => Hero.CombatManager.ActiveSkills!.RunningSkill is WeaponInteractionSkill));
+            _game.Services.Get<ISignalObserver>().Fire(new SideMissionRestartSignal());
+        }
         _game.Update(300);
         Assert.Equal(pointer?.TemplateInHand, Hero.Weapons.CurrentWeapon?.Preset?.TemplateInHand);
         Assert.NoErrors(_game.Errors);

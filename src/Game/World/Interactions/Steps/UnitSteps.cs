@@ -92,7 +92,7 @@ public sealed class TakeWeaponBackAction : WorldStep, ITakes
     protected override void Do() => TakeFrom(Player);
 }
 
-/// Lets a unit use a skill, and waits for its end.
+/// Lets a unit use a skill, and waits for its end. The skill ends with the interaction.
 public sealed class PlaySkillAction : WorldStep
 {
     /// Whether the player's hero uses the skill; otherwise the owner of the interaction does.
@@ -105,7 +105,10 @@ public sealed class PlaySkillAction : WorldStep
             return;
         var used = skills.Add(Skill);
         used.Use(ButtonState.None, []);
-        await Wait.While(() => used.Status == SkillStatus.Running).With(cancellationToken);
+        if (await Wait.While(() => used.Status == SkillStatus.Running).Unless(cancellationToken))
+            return;
+        used.Interrupt();
+        throw new OperationCanceledException(cancellationToken);
     }
 }
 
