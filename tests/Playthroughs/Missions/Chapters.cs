@@ -177,6 +177,7 @@ public sealed class Chapters
             {
                 courier.FightToTheEnd();
             },
+            game => Assert.True(game.State.LootBoxProgressState.LooseCash < 2000, "The thanks lie where the hero is not."),
             isLearnt: true
         );
 

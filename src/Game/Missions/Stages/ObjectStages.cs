@@ -199,7 +199,7 @@ public sealed class InteractWithQuestGiverStage(
     }
 }
 
-/// Places coins, which stay after the stage. The player can get them only once.
+/// Places coins, which stay after the stage: at its position, or at the hero's feet if it has none. The player can get them only once.
 public sealed record SpawnRewardStageConfig : AbstractMissionStageConfig
 {
     public int RewardAmount { get; init; } = 500;
@@ -214,7 +214,8 @@ public sealed class SpawnRewardStage(
 {
     protected override void OnEnter()
     {
-        rewardSpawner.SpawnRewardAtPosition(StagePosition, Config.RewardAmount, Once(Config.PositionId));
+        var place = Config.PositionId.IsNone() && Player is { } hero ? Ground.Below(hero.Body.Position) : StagePosition;
+        rewardSpawner.SpawnRewardAtPosition(place, Config.RewardAmount, Once(Config.PositionId));
         IsStageComplete = true;
     }
 }
