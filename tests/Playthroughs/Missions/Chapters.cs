@@ -269,6 +269,14 @@ public sealed class Chapters
             {
                 Assert.Null(Graphics.Air.Vessel);
                 Assert.True(CanTurnDay(), "The hours stand still after the mission.");
+                // The pilot has come up to stay, and the bosun keeps the wheel.
+                foreach (var (who, place) in new[] { ("Zezizer", "LokKitchen"), ("Vuzoded", "BigWheel") })
+                    Assert.Single(
+                        Scenes.FindAll<Figure>(),
+                        figure =>
+                            Path.GetFileName(figure.Costume.Path) == who
+                            && Vector3.Distance(figure.Transform.Position, Places.Get(new(place)).Position) < 25
+                    );
             }
         );
 
