@@ -75,7 +75,14 @@ public sealed class EndTests : EngineTest
         IReadOnlyList<IPhaseConfig> each = [.. things.Select(_ => new MissionStagePhaseConfig(new Errand()))];
         IPhase all = order switch
         {
-            "in time" => new CompleteTaskInTimePhase(new() { Actions = each, DisableProgressView = true }, factory, null!, null!, null!),
+            "in time" => new CompleteTaskInTimePhase(
+                new() { Actions = each, DisableProgressView = true },
+                factory,
+                null!,
+                null!,
+                null!,
+                null!
+            ),
             "in a row" => new SequenceOfPhasesPhase(new(each), factory),
             "in any order" => new ParallelPhasesPhase(new(each), factory),
             _ => new CompleteAnyPhase(new(each), factory),

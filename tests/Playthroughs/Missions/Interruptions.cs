@@ -380,22 +380,46 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
-    /// Five parcels have to be delivered in 150 seconds. The player cannot leave the counter without a wand.
-    [Fact]
-    public void A_job_s_clock_stands_still_at_the_story_s_counter()
+    /// Five parcels have to be delivered in 150 seconds. The player cannot leave the counter without a wand, and has to hold the rope.
+    [Theory]
+    [InlineData("RoomToLet", 0, "LeftLane", 160)]
+    [InlineData("Figurehead", 0, "PierEnd", 20)]
+    [InlineData("Catch", 2, "VeziQuay+-5.6+0+-40.2", 20)]
+    public void A_job_s_clock_stands_still_while_the_story_holds_the_hero(string mission, int stage, string place, float seconds)
     {
-        using var play = Evening.After(new("RoomToLet"));
+        using var play = Evening.After(new(mission) { Stage = stage });
+        var clock = TakeParcels(play);
+        play.GoTo(place);
+        if (mission == "RoomToLet")
+            play.Courier.AnswerHouses();
+        play.Courier.WaitFor("The hero is held", () => play.Hero is { Input.IsActive: false, State.IsCinematicPlaying: true });
+        play.Wait(seconds);
+        Assert.False(clock.IsActive.Value);
+        Assert.True(play.Get<ISideQuestService>().HasAcceptedMission());
+        play.ComeToRest();
+        play.Courier.WaitFor("The clock again", () => clock.IsActive.Value);
+        Assert.InRange(clock.Time.Value, 130, 150);
+    }
+
+    /// The receiver holds the hero for a moment.
+    [Fact]
+    public void A_job_s_clock_runs_on_at_the_door_during_a_mission()
+    {
+        using var play = Evening.After(new("Heavy") { Stage = 2 });
+        var clock = TakeParcels(play);
+        var door = play.Courier.FindMark(IndicatorType.Delivery)!.Value;
+        play.Hero.Body.Transform.Position = door + new Vector3(2, 0.3f, 2);
+        for (var frame = 0; frame < 300; frame++, play.Game.Update())
+            Assert.True(clock.IsActive.Value, $"Hidden in frame {frame}");
+        Assert.NotEqual(door, play.Courier.FindMark(IndicatorType.Delivery));
+    }
+
+    private static TimerPopupViewModel TakeParcels(Evening play)
+    {
         var clock = play.Get<IWindowProvider>().GetPopup<TimerPopupViewModel>(asSingle: true);
         play.TakeJob("StreetJobs", "Express");
         play.Courier.WaitFor("The clock", () => clock.IsActive.Value, 20);
-        play.Courier.Appear(Places.Get(new("LeftLane")).Position);
-        play.Courier.AnswerHouses();
-        play.Courier.WaitFor("The counter", () => Scenes.Find<MissionWandShopInteractionController>() is { IsInteractionRunning: true });
-        Assert.False(clock.IsActive.Value);
-        play.Wait(160);
-        Assert.True(play.Get<ISideQuestService>().HasAcceptedMission());
-        play.Courier.WaitFor("The clock again", () => clock.IsActive.Value);
-        Assert.InRange(clock.Time.Value, 100, 150);
+        return clock;
     }
 
     /// The last fight is still being cleared when the player restarts.

@@ -192,6 +192,7 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
     private readonly ISignalObserver _signals;
     private readonly IPlayerProvider _players;
     private readonly IGameplayActivityProvider _activities;
+    private readonly WatchedScenes _watched;
     private readonly PhaseRow _row;
 
     public CompleteTaskInTimePhase(
@@ -199,19 +200,22 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
         IPhaseFactory factory,
         ISignalObserver signals,
         IPlayerProvider players,
-        IGameplayActivityProvider activities
+        IGameplayActivityProvider activities,
+        WatchedScenes watched
     )
         : base(config, config.Actions, factory)
     {
         _signals = signals;
         _players = players;
         _activities = activities;
+        _watched = watched;
         _row = new(_ => true, Decide, TellProgress);
     }
 
+    /// Receivers of parcels hold the hero for a moment, too, but that counts as a talk, and the player does not only watch it.
     private bool IsHeldByStory =>
         _activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue
-        && _players.Unit is { State.IsCinematicPlaying: true } or { Input.IsActive: false };
+        && (_watched.IsWatching || _players.Unit is { Input.IsActive: false } hero && !hero.HasAttribute(UnitAttributesUtility.Talking));
 
     protected override void OnEnter()
     {
