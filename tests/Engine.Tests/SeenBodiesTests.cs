@@ -29,6 +29,35 @@ public sealed class SeenBodiesTests
         Assert.Equal([true, false, isAtLens], Enumerable.Range(0, 3).Select(i => way.IsBlockedBy(bodies[i])));
     }
 
+    /// A shield is the body's mesh once more, in a material of its own.
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(1.5f, true)]
+    public void A_glow_over_a_body_goes_with_it(float eye, bool isAtLens)
+    {
+        using var engine = new TestEngine();
+        var owner = new SceneObject("Body").Transform;
+        var frame = new DrawFrame();
+        foreach (var shader in new[] { "figure", "rim" })
+            frame.Items.Add(
+                new(Solids.Cube, 0, new() { Shader = shader }, Matrix4x4.Identity)
+                {
+                    Bounds = new(new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f)),
+                    Owner = owner,
+                    IsNeeded = true,
+                    BoneCount = 2,
+                }
+            );
+        var bodies = new SeenBodies();
+        bodies.Begin([.. frame.Items], frame);
+        for (var i = 0; i < 2; i++)
+            bodies.Add(i, isFigure: i == 0, isHero: false);
+        bodies.Join();
+        var way = new SightLine(new(0, 1.5f, eye), new(0, 1, -2, 1));
+        Assert.Equal([!isAtLens, !isAtLens], Enumerable.Range(0, 2).Select(i => bodies.Keep(i, way)));
+        Assert.Equal([isAtLens, isAtLens], Enumerable.Range(0, 2).Select(i => way.IsBlockedBy(bodies[i])));
+    }
+
     /// Both things are so far aside that their middle does not hide the hero.
     [Theory]
     [InlineData(1.9f, true)] // a board on feet

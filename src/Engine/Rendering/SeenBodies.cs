@@ -132,6 +132,9 @@ public sealed class SeenBodies
                 _carriers[owner] = i;
         for (var i = 0; i < count; i++)
         {
+            // A shield is its wearer's mesh once more, in a material that glows.
+            if (_bodies[i].HalfWidth <= 0 && _items[i].Owner is { } worn && _carriers.TryGetValue(worn, out var wearer))
+                _bodies[i] = _bodies[wearer];
             if (_items[i].BoneCount > 1 || _bodies[i].IsHero)
                 continue;
             var box = _items[i].Bounds;
