@@ -35,6 +35,30 @@ public sealed class SpeechBubbleTests
         Assert.Equal(3, sides.Count);
     }
 
+    /// A head that touches the upper edge of the picture leaves no room above it.
+    [Fact]
+    public void A_bubble_stands_beside_a_head_that_has_no_room_above()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var camera = Graphics.MainCamera!;
+        var eye = camera.Transform;
+        var speaker = new SceneObject("Friend");
+        speaker.Add(new Figure { Costume = Assets.Load<Costume>("Figg") });
+        speaker.Transform.Position = eye.Position + eye.Forward.Flat * 5 - Vector3.Up * 2;
+        game.Update(10);
+        var chin = speaker.Find<Figure>()!.HeadHeight;
+        while (camera.ToView(At(chin + 0.3f)).Y < 0.85f)
+            speaker.Transform.Position += Vector3.Up * 0.05f;
+        game.Services.Get<IUiHintService>().SayAsync(speaker.Transform, new("Nice day.")).Forget();
+        game.Update(30);
+        var bubble = Scenes.FindAll<WorldSpeechBubbleView>().Single(view => view.ViewModel?.MessageId.Value == "Nice day.");
+        var canvas = bubble.Find<Canvas>(In.Parents)!.Size;
+        foreach (var height in new[] { chin + 0.15f, chin - 0.3f })
+            Assert.False(bubble.Area.Contains(Bearing.Find(camera, At(height), canvas)), $"The bubble covers what is {height} m high.");
+
+        Vector3 At(float height) => speaker.Transform.Position + Vector3.Up * height;
+    }
+
     /// Otherwise the text would hang over a wall without a visible speaker. Texts of the story are always shown.
     [Fact]
     public void Chat_is_read_only_while_no_wall_hides_who_chats()

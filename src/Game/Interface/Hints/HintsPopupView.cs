@@ -75,8 +75,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     }
 
     /// The areas that a bubble must not cover, in the space of the bubbles: fixed frames and boards, news, older bubbles, and the speaker's
-    /// face.
-    public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble, Rect? face = null)
+    /// body.
+    public IReadOnlyList<Rect> TakenFor(WorldSpeechBubbleView bubble, Rect? speaker = null)
     {
         _taken.Clear();
         _taken.AddRange(Room.Frames);
@@ -86,8 +86,8 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
                 _taken.Add(area);
         if (bubble.ViewModel is { IsByTheWay: true })
             _taken.Add(Hero);
-        if (face is { } speaker)
-            _taken.Add(speaker);
+        if (speaker is { } body)
+            _taken.Add(body);
         return AddSpeechBefore(bubble);
     }
 

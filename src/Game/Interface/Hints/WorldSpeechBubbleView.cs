@@ -17,6 +17,9 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     /// Metres from the chin to the top of the hair.
     private const float Face = 0.5f;
 
+    /// The height of a speaker's waist as a share of the height of the chin.
+    private const float Waist = 0.6f;
+
     /// How much nearer another free place has to be before the bubble moves to the other side of a face, as a share of its present way.
     private const float Habit = 0.5f;
 
@@ -142,12 +145,12 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         if (isInside)
             body.Y += HalfSize.Y; // the bubble's lower edge is over the head, not its middle
         var goal = Clamp(body);
-        var aside = MakeRoom(goal, snap ? goal : Body.Offset, FaceAt(camera)) - goal;
+        var aside = MakeRoom(goal, snap ? goal : Body.Offset, camera) - goal;
         _aside = snap ? aside : MoveTowards(_aside, aside, AsideSpeed * Clock.RealDelta);
         // The bubble slides around readable widgets, but never across them: where it would cross one, it jumps.
         if (_hints is not null && !IsFree(goal + _aside, _hints.TakenFor(this), margin: 2 * ScreenPadding))
             _aside = aside;
-        goal += _aside;
+        goal = Clamp(goal + _aside);
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         _isTailPlaced &= !snap;
         UpdateTail(PointOf(camera, _targetPosition) - Body.Offset, !isInside);
@@ -224,23 +227,28 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(Below - Room.Y, Room.Y)), Room);
 
-    /// The nearest place at which the bubble covers nothing readable. If there is none, it at least covers no other bubble.
-    private Vector2 MakeRoom(Vector2 place, Vector2 now, Rect face)
+    /// The nearest place at which the bubble covers nothing readable and not its speaker. If there is none, it covers the speaker's body,
+    /// then the face, and at last all but other bubbles.
+    private Vector2 MakeRoom(Vector2 place, Vector2 now, SceneCamera camera)
     {
-        if (_hints is null || IsFree(place, _hints.TakenFor(this)))
+        if (_hints is null || !_hasFace && IsFree(place, _hints.TakenFor(this)))
             return place;
-        return FindRoom(place, now, _hints.TakenFor(this, face))
+        return FindRoom(place, now, _hints.TakenFor(this, BodyAt(camera, _chin * Waist)))
+            ?? FindRoom(place, now, _hints.TakenFor(this, BodyAt(camera, _chin)))
             ?? FindRoom(place, now, _hints.TakenFor(this))
             ?? FindRoom(place, now, _hints.SpeechBefore(this))
             ?? place;
     }
 
-    /// The area of the speaker's face, which the bubble avoids when it has to move down.
-    private Rect FaceAt(SceneCamera camera)
+    /// The area of the speaker from so many metres above the ground to the hair. It is as wide as the face.
+    private Rect BodyAt(SceneCamera camera, float from)
     {
-        var chin = _targetPosition + Vector3.Up * _chin;
-        var (lowest, highest) = (PointOf(camera, chin), PointOf(camera, chin + Vector3.Up * Face));
-        var side = new Vector2(MathF.Max(0, highest.Y - lowest.Y) / 2, 0);
+        var hair = _chin + Face;
+        var (lowest, highest) = (
+            PointOf(camera, _targetPosition + Vector3.Up * from),
+            PointOf(camera, _targetPosition + Vector3.Up * hair)
+        );
+        var side = new Vector2(MathF.Max(0, highest.Y - lowest.Y) * Face / (hair - from) / 2, 0);
         return new(lowest - side, highest + side);
     }
 
