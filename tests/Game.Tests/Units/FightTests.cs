@@ -49,6 +49,19 @@ public sealed class FightTests : EngineTest
         );
     }
 
+    [Theory]
+    [InlineData("slam", 0)]
+    [InlineData("postmark", 0)]
+    [InlineData("hitHeavy", 1)]
+    public void A_ring_for_the_ground_lies_at_the_feet_and_other_effects_are_on_the_chest(string effect, float height)
+    {
+        var hit = LabHits.Hit(5);
+        hit.Effects.EffectId = new(effect);
+        _enemy.TakeHit(hit);
+        var shown = Scenes.Services.Get<EffectsPoolsManger>().GetActiveElements<EffectPoolableElement>(new(effect)).Single();
+        Assert.Equal(height, shown.Transform.Position.Y, 0.4f);
+    }
+
     /// Each reaction starts the next one, and must not undo afterwards what that one has set.
     [Fact]
     public void Whoever_is_thrown_down_passes_through_others_until_the_ground()

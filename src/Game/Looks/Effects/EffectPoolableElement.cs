@@ -13,6 +13,9 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     public float Lifetime { get; set; } = 1;
     public bool UseRealTime { get; set; }
 
+    /// Whether it lies at the feet of whoever is hit. Otherwise it is shown on the body.
+    public bool IsOnGround { get; init; }
+
     /// Seconds that a lasting effect needs to fade.
     public float LoopedReturnDelay { get; init; } = 0.5f;
     public IReadOnlyList<IEffectElementModificator> Modificators { get; init; } = [];

@@ -52,15 +52,7 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
         ShowHitEffect(effectId, Bones.GetBone(targetBone), color);
 
     public void ShowEffectOnGround(EffectId effectId) =>
-        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Place>(
-            effectId,
-            Transform.Place,
-            static (effect, at) =>
-            {
-                effect.Transform.AttachTo(null);
-                effect.Transform.Place = at;
-            }
-        );
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Place>(effectId, Transform.Place, PutOnGround);
 
     public void ShowDustEffectLand() => ShowEffect(LandEffect, Transform.Position + Vector3.Up * (FootHeight * Transform.LocalScale.Y));
 
@@ -77,16 +69,27 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
         if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId)
             return;
         _lastHit = (effectId, Clock.Frame);
-        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Color? Color)>(
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Place Ground, Color? Color)>(
             effectId,
-            (parent, BodyPosition, color),
+            (parent, BodyPosition, Transform.Place, color),
             static (effect, with) =>
             {
-                effect.Transform.AttachTo(with.Parent);
-                effect.Transform.Position = with.At;
+                if (effect.IsOnGround)
+                    PutOnGround(effect, with.Ground);
+                else
+                {
+                    effect.Transform.AttachTo(with.Parent);
+                    effect.Transform.Position = with.At;
+                }
                 if (with.Color is { } color)
                     effect.SetColor(color);
             }
         );
+    }
+
+    private static void PutOnGround(EffectPoolableElement effect, Place at)
+    {
+        effect.Transform.AttachTo(null);
+        effect.Transform.Place = at;
     }
 }
