@@ -50,6 +50,18 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void The_count_of_errands_is_away_during_a_film_and_back_after_it()
+    {
+        var windows = _game.Services.Get<IWindowProvider>();
+        var count = Scenes.Find<DeliveryProgressView>()!;
+        _game.Services.Get<ISignalObserver>().Fire(new UpdateDeliveryProgressSignal(1, 3));
+        MissionScreensUtility.SetActive(windows, false);
+        Assert.False(ReadInPeace.IsSeen(count.Group.Get<UiBox>()));
+        MissionScreensUtility.SetActive(windows, true);
+        Assert.True(ReadInPeace.IsSeen(count.Group.Get<UiBox>()));
+    }
+
+    [Fact]
     public void A_key_opens_the_settings_and_closes_them()
     {
         Assert.Equal("BattleScreenViewMediator", Views.CurrentViewName);

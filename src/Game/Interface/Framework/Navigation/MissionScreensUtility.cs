@@ -30,6 +30,7 @@ public static class MissionScreensUtility
         [
             windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true),
             windowProvider.GetPopup<ProgressBarPopupViewModel>(asSingle: true),
+            windowProvider.GetPopup<DeliveryProgressViewModel>(asSingle: true),
         ];
         foreach (var corner in corners)
             (isActive ? corner.MakeVisible : corner.MakeInvisible).Execute();
