@@ -35,8 +35,12 @@ public sealed record Sitting
     /// The same view, moved to a body at another place.
     public Sitting Moved(Vector3 way) => this with { Eye = Eye + way, Target = Target + way };
 
-    /// Head and shoulders.
-    public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
+    /// Head and shoulders. Of somebody broad it shows more, so that its edges don't cut off the arms.
+    public static Sitting Bust(Build build)
+    {
+        var height = 0.42f * MathF.Max(1, build.Shoulders);
+        return Near(build, 1 - height / 3, height);
+    }
 
     /// The head alone, for small pictures.
     public static Sitting Head(Build build) => Near(build, 0.915f, 0.27f) with { Size = 256 };
