@@ -112,7 +112,11 @@ public sealed class TutorialTests
         squad.SetMemberHealth(next, 1);
         game.Update(10);
         Assert.Equal((true, "hint/NextHero"), (arrow.IsVisible.Value, arrow.Hint.Value?.ToString()));
-        Assert.NotNull(Scenes.Find<TutorialArrowView>()!.Target!.Find<HeroSquadMemberView>());
+        var card = Scenes.Find<TutorialArrowView>()!.Target!;
+        Assert.NotNull(card.Find<HeroSquadMemberView>());
+        SeeThrough.Foes.Add(new(Vector2.Zero, Screen.Size));
+        game.Update();
+        Assert.Equal(1, card.Find<SeeThrough>(In.Parents)!.Get<UiGroup>().Alpha);
         squad.TrySelectMember(next);
         game.Update(10);
         Assert.True(tutorials.IsSequenceCompleted(new("NextHero")));

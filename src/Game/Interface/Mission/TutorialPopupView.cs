@@ -71,6 +71,9 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
     /// world.
     private static readonly Vector2 HintPlace = new(224, 64);
 
+    /// How much farther away the text stands when the arrow comes from the left, where the text is.
+    private const float PastArrow = 48;
+
     /// From this share of the screen's width on, the text stands to the left of the arrow. Farther left it would cover the hero there.
     private const float Middle = 0.66f;
 
@@ -157,15 +160,18 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
         Arrow.Transform.LocalAngles = new(0, 0, angle);
         var share = _target.ScreenArea.Center.X / Screen.Size.X;
         var side = share >= Middle || BeforeHero.Contains(share) ? -1 : 1;
+        var away = _side == TutorialArrowPosition.TopLeft ? HintPlace.X + PastArrow : HintPlace.X;
         // Small cards don't bring the text nearer: it would stand behind the arrow.
         Hint.Transform.Position =
             _target.Transform.ToWorld(new(_target.Area.Center + Vector2.UnitY * _target.Size.Y / 2, 0))
-            + Transform.ToWorld(new(HintPlace * new Vector2(side, 1), 0))
+            + Transform.ToWorld(new(away * side, HintPlace.Y, 0))
             - Transform.Position;
         // The arrow is hidden while the target is inactive or covered by another window.
         Arrow.Get<UiGroup>().Alpha = Hint.Get<UiGroup>().Alpha = found is { SceneObject.IsActiveInScene: true, IsInFront: true }
             ? found.Find<Receding>(In.Parents)?.Get<UiGroup>().Alpha ?? 1
             : 0;
+        // What the arrow points at stays solid while an enemy is behind it.
+        found?.Find<SeeThrough>(In.Parents)?.Get<UiGroup>().Alpha = 1;
     }
 
     /// The middle of the visible part of a button that reaches beyond the screen, in shares of the button's half width.
