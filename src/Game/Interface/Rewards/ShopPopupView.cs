@@ -217,6 +217,7 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     private const float TextLower = 38;
 
     private SecondPress _purchase = null!;
+    private TextLook _description = null!;
     private bool _isLow;
 
     /// The card at its designed size; for a large product the whole card is scaled.
@@ -243,8 +244,11 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     public required Sprite AdsTimerCollectedSprite { get; init; }
     public required Label AdsTimer { get; init; }
 
-    protected override void OnPrepared() =>
+    protected override void OnPrepared()
+    {
         _purchase = new(AdsButton, isAsking => AdsButton.Get<ButtonFace>().Text = isAsking ? Question : PriceOf(ViewModel!));
+        _description = DescriptionLocalize.Get<Label>().Look!;
+    }
 
     protected override void OnUnbind() => _purchase.Forget();
 
@@ -256,6 +260,8 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
         var scale = model.Size == RegularShopProductSize.Big ? BigScale : 1;
         Card.Transform.LocalScale = new(scale);
         Get<UiBox>().Size = Card.Size * scale;
+        // On a large card the description is large enough without growing for a gamepad.
+        DescriptionLocalize.Get<Label>().Look = scale > 1 ? _description with { GrowthForPad = 1 } : _description;
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
