@@ -228,6 +228,38 @@ public sealed class TutorialTests
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void The_arrow_to_a_gadget_s_upgrades_rests_on_the_way_and_is_gone_after_one_look()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var tutorials = game.Services.Get<ITutorialService>();
+        foreach (var other in game.Services.Get<TutorialConfiguration>().Meta.TutorialSequences)
+            if (other.Id.ToString() != "GadgetLevelUp")
+                tutorials.CompleteSequence(other.Id);
+        game.SendTo("LongAvenue");
+        game.Update(240);
+        Assert.Equal("HeroesButton", Pointed(game));
+        var menu = Scenes.Find<TutorialArrowView>()!.Target!.Find<Receding>(In.Parents)!.Get<UiGroup>();
+        Assert.Equal(1, menu.Alpha);
+        game.Player.Move(-Vector2.UnitY);
+        game.Update(180);
+        Assert.Equal(0, menu.Alpha);
+        game.Player.Move(Vector2.Zero);
+        game.Update(30);
+        Assert.Equal(1, menu.Alpha);
+
+        game.Player.Press("OpenHeroes");
+        game.Update(20);
+        Assert.Equal("GadgetView", Pointed(game));
+        Scenes.Find<TutorialArrowView>()!.Target!.Find<Button>(In.AllChildren)!.Click();
+        game.Update(40);
+        Assert.Equal("FreeLessonButton", Pointed(game));
+        game.Player.Press(Key.Escape);
+        game.Update(40);
+        Assert.Null(Pointed(game));
+        Assert.NoErrors(game.Errors);
+    }
+
     /// Both lessons end with the same key.
     [Fact]
     public void Who_has_learnt_to_let_go_of_a_wall_still_learns_to_leave_a_perch()

@@ -6,4 +6,5 @@ public sealed class TutorialEventId(string? value = "") : StringEntityId<Tutoria
     public static readonly TutorialEventId VisitedHeroesScreenBeforeTutorial = new("VisitedHeroesScreenBeforeTutorial");
     public static readonly TutorialEventId VisitedHeroesScreenAfterTutorial = new("VisitedHeroesScreenAfterTutorial");
     public static readonly TutorialEventId StartBattlePassTutorial = new("StartBattlePassTutorial");
+    public static readonly TutorialEventId SeenGadgetUpgrades = new("SeenGadgetUpgrades");
 }

@@ -12,7 +12,8 @@ public sealed class GadgetSelectViewMediator(
     IGadgetService gadgetService,
     IGadgetSkillConfiguration gadgetSkillConfiguration,
     ISkillProvider skillProvider,
-    ISignalObservable signalObservable
+    ISignalObservable signalObservable,
+    ITutorialService tutorialService
 ) : IHeroesScreenPart, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
@@ -56,8 +57,10 @@ public sealed class GadgetSelectViewMediator(
     /// Reports that a gadget's upgrades are visible: they are shown only on this page.
     private void ReportUpgrades()
     {
-        if (_screen.CurrentTabType.Value == TabType.Gadgets && gadgetSelection.SelectedGadgetId is { } id)
-            Analytics.GadgetUpgradeScreenOpened(characterSelection.SelectedCharacterId!.ToString()!, id.ToString()!);
+        if (_screen.CurrentTabType.Value != TabType.Gadgets || gadgetSelection.SelectedGadgetId is not { } id)
+            return;
+        Analytics.GadgetUpgradeScreenOpened(characterSelection.SelectedCharacterId!.ToString()!, id.ToString()!);
+        tutorialService.AddEvent(TutorialEventId.SeenGadgetUpgrades);
     }
 
     private void Open(GadgetId? id)

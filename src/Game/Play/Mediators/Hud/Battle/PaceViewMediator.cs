@@ -59,8 +59,11 @@ public sealed class PaceViewMediator(
         _calm += Clock.Delta;
         if (!hero.Input.IsActive || hero.State.IsCinematicPlaying)
             return HeroPace.Bound;
-        if (hero.State.InBattle.CurrentValue || _lessons.Arrow.IsVisible.Value || _lessons.Point.IsVisible.Value)
+        if (hero.State.InBattle.CurrentValue)
             return HeroPace.Busy;
+        // On the way nobody opens a window or changes heroes: a lesson's arrow to that waits until the hero stands.
+        if (_lessons.Arrow.IsVisible.Value && hero.Body.IsGrounded && inputManager.Input.Value.Direction.IsZero())
+            _calm = 0;
         return _aloft > AloftAfter ? HeroPace.Aloft
             : _calm > CalmAfter ? HeroPace.Calm
             : HeroPace.Busy;
