@@ -325,6 +325,31 @@ public sealed class RunningHudTests : IDisposable
     }
 
     [Fact]
+    public void Whose_hero_does_not_swing_is_told_who_could_take_over_but_not_at_every_press()
+    {
+        var squad = _game.Services.Get<IHeroesSquadService>();
+        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);
+        _game.Update(300); // until the task is told
+        Assert.False(IsTold());
+        Tap(Key.Digit2);
+        squad.SetMemberHealth(CharacterId.Zidavo, 0);
+        Assert.False(IsTold());
+        squad.SetMemberHealth(CharacterId.Zidavo, 1);
+        Hero.State.Attributes.TryApply(UnitAttributesUtility.Mounted);
+        Assert.False(IsTold());
+        Hero.State.Attributes.TryRemove(UnitAttributesUtility.Mounted);
+        Assert.True(IsTold());
+        _game.Update(300);
+        Assert.False(IsTold());
+
+        bool IsTold()
+        {
+            Tap(Key.MouseRight);
+            return Model<HintsPopupViewModel>().GlobalHints.Any(line => line.LabelLocalizationId.Value == "hud/NoSwing");
+        }
+    }
+
+    [Fact]
     public void The_next_hero_s_sense_begins_anew()
     {
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1)]);

@@ -4,12 +4,19 @@ namespace Korrin.UI.ViewMediators;
 public sealed partial class InputPopupViewMediator
 {
     private const string NoFinishYet = "hud/NoFinishYet";
-    private const float NoFinishYetSeconds = 3;
+    private const string NoSwing = "hud/NoSwing";
+    private const float ReadingSeconds = 3;
+
+    /// Seconds before the same is said again: out of habit, the key is pressed at every corner.
+    private const float NoSwingRest = 120;
+
+    private static readonly IReadOnlyList<UnitAttribute> Riding = [UnitAttributesUtility.Mounted, UnitAttributesUtility.IsOnVehicle];
 
     /// The buttons of these families stand after all others, in this order, whichever was learnt first.
     private static readonly string[] LearntFamilies = ["Special", "WebZip", "Gadget"];
 
     private double _nextWordOnFinish;
+    private double _nextWordOnSwing;
     private CancellationTokenSource _wordOnFinish = new();
     private string? _singleActionButtonSkillFamily;
 
@@ -201,9 +208,29 @@ public sealed partial class InputPopupViewMediator
             || IsLearnt(finish)
         )
             return;
-        _nextWordOnFinish = Clock.Now + 2 * NoFinishYetSeconds;
+        _nextWordOnFinish = Clock.Now + 2 * ReadingSeconds;
         _wordOnFinish = new();
-        notifications.ShowNotificationAsync(NoFinishYet, _wordOnFinish.Token, NoFinishYetSeconds).Forget();
+        notifications.ShowNotificationAsync(NoFinishYet, _wordOnFinish.Token, ReadingSeconds).Forget();
+    }
+
+    /// Tells a player whose hero has nothing on the key for swinging who does, if Zidavo could take over now.
+    private void ExplainMissingSwing(string action, ButtonState state, float duration)
+    {
+        if (
+            action != SwingFamilyName
+            || state != ButtonState.Press
+            || !_isActive
+            || Clock.Now < _nextWordOnSwing
+            || _player is not { State: { DisableSkillInput: false, IsCinematicPlaying: false, InBattle.CurrentValue: false } } hero
+            || hero.HasAnyAttribute(Riding)
+            || ActiveSkills.Any(skill => skill.Family == action)
+            || !squad.Members.Any(member =>
+                member is { IsSelected: false, HealthNormalized.Value: > 0 } && member.CharacterId == CharacterId.Zidavo
+            )
+        )
+            return;
+        _nextWordOnSwing = Clock.Now + NoSwingRest;
+        notifications.ShowNotificationAsync(NoSwing, default, ReadingSeconds).Forget();
     }
 
     /// True for skills that only launch one of the finishing moves.

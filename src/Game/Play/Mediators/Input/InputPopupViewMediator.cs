@@ -21,10 +21,12 @@ public sealed partial class InputPopupViewMediator(
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     IPerformanceTrackingMonitor performance,
     IUiNotificationService notifications,
-    UnitsSpacing spacing
+    UnitsSpacing spacing,
+    IHeroesSquadService squad
 ) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private const string FatalityFamilyName = "Ultimate";
+    private const string SwingFamilyName = "WebSwing";
     private const string HeroSenseAction = "HeroSense";
 
     private readonly List<IDisposable> _listeners = [];
@@ -55,6 +57,7 @@ public sealed partial class InputPopupViewMediator(
         signalObservable.Subscribe<CharacterSkillObtainedSignal>(HandleCharacterSkillObtained);
         inputManager.States.OnSetState += HandleSpinnerKeys;
         inputManager.States.OnSetState += ExplainEmptyFinish;
+        inputManager.States.OnSetState += ExplainMissingSwing;
         ResetSkillsViewVariant();
     }
 
@@ -62,6 +65,7 @@ public sealed partial class InputPopupViewMediator(
     {
         inputManager.States.OnSetState -= HandleSpinnerKeys;
         inputManager.States.OnSetState -= ExplainEmptyFinish;
+        inputManager.States.OnSetState -= ExplainMissingSwing;
         signalObservable.Unsubscribe<ReleaseInputSignal>(ReleaseInput);
         signalObservable.Unsubscribe<HeroSenseActivatedSignal>(NodHeroSenseButton);
         signalObservable.Unsubscribe<PlayerSkillsUpdatedSignal>(ForceRefreshActiveSkillButtons);
