@@ -341,17 +341,23 @@ public sealed class Returns
     }
 
     [Fact]
-    public void Whoever_lands_during_the_race_may_go_where_he_likes_and_finds_it_again()
+    public void Who_has_lost_the_race_is_told_to_land_and_then_may_go_where_he_likes_and_finds_it_again()
     {
         using var game = new RunningGame { Mission = "LoseNicely", Stage = 1 }.UntilPlay();
         var player = game.Services.Get<IPlayerProvider>();
         var tower = Places.Get(new("ClockTower")).Position;
         var market = Places.Get(new("MarketHall")).Position;
+        var news = game.Services.Get<IWindowProvider>().GetPopup<HintsPopupViewModel>(asSingle: true).GlobalHints;
+        var cards = Scenes.Find<HeroSquadView>()!.Canvas;
         game.Update(600);
-        Assert.True(IsRacing());
+        Assert.Equal((true, false), (IsRacing(), cards.IsOn));
+        new Courier(game).WaitFor("The way out", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedRaceLost"), 110);
+        game.Update(600);
+        Assert.Equal((true, false), (IsRacing(), cards.IsOn));
 
         player.Unit!.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir);
         game.Update(180); // for two seconds he may get on again
+        Assert.True(cards.IsOn);
         player.Unit!.Body.Transform.Position = market + Vector3.Up;
         game.Update(600);
         Assert.InRange(Vector3.Distance(player.Unit!.Body.Position, market), 0, 3);
@@ -359,10 +365,12 @@ public sealed class Returns
             game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>(),
             mark => Vector3.Distance(mark.PositionProvider.Position, tower) < 3
         );
+        var task = game.Services.Get<IWindowProvider>().GetPopup<ProgressBarPopupViewModel>(asSingle: true).HeaderId;
+        Assert.Equal("task/MeetSaffi", task.Value);
 
         player.Unit.Body.Transform.Position = tower + Vector3.Up;
         game.Update(600);
-        Assert.True(IsRacing());
+        Assert.Equal((true, "task/WinRace"), (IsRacing(), task.Value));
         Assert.NoErrors(game.Errors);
 
         bool IsRacing() => player.Unit!.HasAttribute(UnitAttributesUtility.FloatInAir);

@@ -34,6 +34,9 @@ public enum FailMissionStageReason
     /// The player has got off the broom during a race.
     LeftBroom,
 
+    /// The time of a race is up, and it begins again at once. The message says how to leave it.
+    RaceLost,
+
     /// The player has chosen to leave, and needs no message.
     Left,
 }

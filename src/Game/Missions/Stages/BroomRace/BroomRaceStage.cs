@@ -21,6 +21,9 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     /// A broom for heroes without one of their own.
     public EquipmentId? SpareBroom { get; init; }
 
+    /// The task during the race. The stage's own objective leads to the meeting point.
+    public LocalizationId RaceObjective { get; init; } = new("task/WinRace");
+
     /// The text for the number of completed rings.
     public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public bool EnableEnemyMessages { get; init; } = true;
@@ -87,10 +90,16 @@ public sealed class BroomRaceStage(
     private bool _isTimeUp;
     private bool _isGivenUp;
 
+    private bool IsStory => Services.ActivityType == GameplayActivityType.MainQuests;
+    private HeroSquadViewModel Cards => Services.WindowProvider.GetScreen<BattleScreenViewModel>().HeroSquadViewModel;
+
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
         [
             new PlayerDeathFailStageListenerConfig(),
-            new PredicateFailStageListenerConfig(FailMissionStageReason.TimeLeft, () => _isTimeUp),
+            new PredicateFailStageListenerConfig(
+                IsStory ? FailMissionStageReason.RaceLost : FailMissionStageReason.TimeLeft,
+                () => _isTimeUp
+            ),
             new PredicateFailStageListenerConfig(FailMissionStageReason.Restart, () => _isGivenUp),
             new PredicateFailStageListenerConfig(FailMissionStageReason.LeftBroom, IsOff),
         ];
@@ -121,7 +130,7 @@ public sealed class BroomRaceStage(
     {
         Clear();
         // The winner of a job stays for the loser's words. In the story Almo stands there anyway.
-        if (response != MissionStageProgressResponse.Success || Services.ActivityType == GameplayActivityType.MainQuests)
+        if (response != MissionStageProgressResponse.Success || IsStory)
             BringOwnBack();
     }
 
@@ -160,7 +169,7 @@ public sealed class BroomRaceStage(
         yield return Wait.For(Mount());
         if (Player is not { } player)
             yield break;
-        yield return Wait.For(start.CountDown(course.Start, Countdown, Config.Objective ?? Config.ProgressLocalizationId));
+        yield return Wait.For(start.CountDown(course.Start, Countdown, Config.RaceObjective));
         ReleasePlayer();
         player.State.Attributes.TryApply(Flying);
         _isFlying = true;
@@ -172,7 +181,7 @@ public sealed class BroomRaceStage(
         var timeLeft = new ProgressionObjective(
             Services.ActivityType,
             progress => countdown.IsShown ? "" : TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"),
-            Config.Objective is { } header ? new(header) : null
+            new(Config.RaceObjective)
         )
         {
             IsClockModeEnabled = true,
@@ -180,11 +189,14 @@ public sealed class BroomRaceStage(
             Place = () => course.Next,
         };
         RegisterObjective(timeLeft);
-        var cards = Services.WindowProvider.GetScreen<BattleScreenViewModel>().HeroSquadViewModel;
+        var cards = Cards;
         for (var time = 0f; time < Config.MaxDuration; time += Clock.Delta)
         {
             if (Config.Rider == squad.SelectedMember.CharacterId)
+            {
                 cards.BlockHeroSelection.Execute(Saddle);
+                cards.MakeInvisible.Execute();
+            }
             timeLeft.Progress = time / Config.MaxDuration;
             countdown.Follow(Config.MaxDuration - time);
             yield return Wait.Frame;
@@ -218,7 +230,7 @@ public sealed class BroomRaceStage(
     /// Restarts the race. Side missions have a restart of their own.
     private void StartOver()
     {
-        if (Services.ActivityType == GameplayActivityType.MainQuests)
+        if (IsStory)
             restart.InitiateRestart();
         else
             _isGivenUp = true;
@@ -274,6 +286,7 @@ public sealed class BroomRaceStage(
         course.Clear();
         if (_path is null)
             return;
+        Cards.MakeVisible.Execute();
         if (Player is { } player)
         {
             player.State.Attributes.TryRemove(Flying);
