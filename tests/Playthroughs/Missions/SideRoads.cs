@@ -367,6 +367,12 @@ public sealed class SideRoads
         courier.WaitFor("The tea is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
         courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
         courier.WaitFor("The order", IsTalking);
+        game.Update(40); // until he stands where he listens
+        var stand = player.Unit!.Body.Position;
+        game.Player.Move(Vector2.UnitY);
+        game.Update(60);
+        game.Player.Move(Vector2.Zero);
+        Assert.True(Vector3.Distance(stand, player.Unit.Body.Position) < 0.5f, "He runs out of the talk.");
         courier.WaitFor("The order is taken", () => !IsTalking());
         courier.Appear(courier.Position + Vector3.Up * 18);
         courier.WaitFor(

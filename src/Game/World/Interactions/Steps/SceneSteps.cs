@@ -142,8 +142,17 @@ public sealed class ShowConversationAction : WorldStep
     public override async Task Invoke(CancellationToken cancellationToken)
     {
         var speaker = Speaker ?? (Owner ?? Player).Body.Transform;
-        if (!await Service<IConversationService>().ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, speaker))
-            throw new OperationCanceledException("The conversation was broken off.");
+        var player = Player;
+        player.Input.Hold(this); // otherwise a player who still pushes the stick would run out of the talk
+        try
+        {
+            if (!await Service<IConversationService>().ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, speaker))
+                throw new OperationCanceledException("The conversation was broken off.");
+        }
+        finally
+        {
+            player.Input.Release(this);
+        }
     }
 }
 
