@@ -306,8 +306,7 @@ public sealed class SideRoads
         Assert.True(jobs.HasAcceptedMission());
         Assert.DoesNotContain(news, IsLoss);
 
-        bool IsLoss(GlobalHintViewModel line) =>
-            line.LabelLocalizationId.Value == (isBeaten ? "mission/FailedJobPlayerDead" : "mission/FailedGivenUp");
+        static bool IsLoss(GlobalHintViewModel line) => line.LabelLocalizationId.Value == "mission/FailedGivenUp";
     }
 
     [Fact]

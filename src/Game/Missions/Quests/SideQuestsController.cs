@@ -117,7 +117,7 @@ public sealed class SideQuestsController(
         Notifications.TellFailure(
             reason switch
             {
-                FailMissionStageReason.TimeLeft or FailMissionStageReason.UnitLost or FailMissionStageReason.PlayerDead => $"Job{reason}",
+                FailMissionStageReason.TimeLeft or FailMissionStageReason.UnitLost => $"Job{reason}",
                 _ => "GivenUp",
             },
             Notice,
