@@ -1,3 +1,4 @@
+using Art.Cast;
 using Korrin.Missions;
 using Korrin.Tests.Start;
 using Korrin.UI;
@@ -115,6 +116,20 @@ public sealed class DancingLineTests
         game.Services.Get<IPauseService>().ReleasePauseRequest(GetType());
         game.Update(60);
         Assert.Equal(time + 1, music.Time, 0.05f);
+    }
+
+    [Fact]
+    public void The_dancer_wears_the_hat_that_the_hero_has_won()
+    {
+        using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
+        game.Services.Get<IEquipmentService>().TryAddEquipment(new("Hat_Green"), equipImmediately: true);
+        game.Services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain"));
+        game.Update(60);
+        var board = Scenes.FindAll<InteractableController>().Single(one => one.SceneObject.Name == "DanceBoard");
+        board.InteractAsync(game.Services.Get<IPlayerProvider>().Unit!, default).Forget();
+        for (var i = 0; i < 900 && Scenes.Find<DancerFigure>() is null; i++)
+            game.Update();
+        Assert.IsType<Hatted>(Scenes.Find<DancerFigure>()?.Get<Figure>().Costume);
     }
 
     [Fact]

@@ -25,8 +25,8 @@ public sealed class WonHat(
         skin.SkinTransform!.Get<Figure>().SetBareheaded(true);
     }
 
-    /// The costume with the hat, for painted pictures; null if the hero does not wear the hat.
-    public Costume? Dress(CharacterId hero, CharacterSkinId outfit, Costume clothes) =>
+    /// The costume with the hat, for painted pictures and stand-ins; null if the hero does not wear the hat.
+    public Costume? Dress(CharacterId hero, CharacterSkinId? outfit, Costume clothes) =>
         FindWorn(hero, outfit) is var (hat, place) ? new Hatted(clothes, hat.Get<Figure>().Costume, place.Position, place.Scale.X) : null;
 
     private (SceneObject Hat, EquipmentItemUnitPositioningConfig Place)? FindWorn(CharacterId hero, CharacterSkinId? outfit)

@@ -9,18 +9,21 @@ public sealed class DancerFigure : SceneComponent
     private const float LeastSpeed = 0.5f; // metres a second
 
     private IPlayerProvider _playerProvider = null!;
+    private WonHat _hat = null!;
     private Figure? _figure;
     private Vector3 _last;
     private double? _bowBegan;
 
-    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+    public void Construct(IPlayerProvider playerProvider, WonHat hat) => (_playerProvider, _hat) = (playerProvider, hat);
 
     public void Bow() => _bowBegan = Clock.Now;
 
     protected override void OnCreated()
     {
-        if (_playerProvider.Unit?.Body.Transform.SceneObject.Find<Figure>(In.Children) is { } hero)
-            _figure = SceneObject.Add(new Figure { Costume = hero.Costume });
+        if (_playerProvider.Unit is { } player && player.Body.Transform.SceneObject.Find<Figure>(In.Children) is { Costume: var own })
+            _figure = SceneObject.Add(
+                new Figure { Costume = _hat.Dress(new(player.Stats.Preset.Id), player.Animator.CharacterSkinId, own) ?? own }
+            );
     }
 
     protected override void OnFrame()
