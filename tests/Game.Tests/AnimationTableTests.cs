@@ -150,4 +150,17 @@ public sealed class AnimationTableTests : EngineTest
             Host.Update();
         Assert.Equal("Walk", animator.State().Name);
     }
+
+    /// After the story the pilot sits at his counter for as long as the player plays on.
+    [Fact]
+    public void A_guest_stays_seated_all_evening()
+    {
+        var animator = new SceneObject("Guest").Add(
+            new Animator { Graph = Host.Assets.Load<AnimatorGraph>("Animation/Humanoid"), Speed = 600 }
+        );
+        animator.Fire("Use", 8);
+        for (var i = 0; i < 60 * 30; i++) // five hours
+            Host.Update();
+        Assert.Equal("Use", animator.Acting);
+    }
 }
