@@ -260,6 +260,28 @@ public sealed class TutorialTests
         Assert.NoErrors(game.Errors);
     }
 
+    [Fact]
+    public void Whoever_has_seen_upgrades_that_cost_too_much_is_still_led_to_them_later()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var tutorials = game.Services.Get<ITutorialService>();
+        foreach (var other in game.Services.Get<TutorialConfiguration>().Meta.TutorialSequences)
+            if (other.Id.ToString() != "GadgetLevelUp")
+                tutorials.CompleteSequence(other.Id);
+        var purse = game.Services.Get<IInventoryService>();
+        purse.AddCash(new(-purse.GetCash().Amount));
+        game.SendTo("LongAvenue");
+        game.Player.Press("OpenHeroes");
+        game.Update(20);
+        game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(asSingle: true).CurrentTabType.Value = TabType.Gadgets;
+        game.Update(20);
+        game.Player.Press(Key.Escape);
+        game.Update(40);
+        Assert.Null(Pointed(game));
+        purse.AddCash(new(1000));
+        Assert.Equal("HeroesButton", Pointed(game));
+    }
+
     /// Both lessons end with the same key.
     [Fact]
     public void Who_has_learnt_to_let_go_of_a_wall_still_learns_to_leave_a_perch()

@@ -11,6 +11,7 @@ public sealed class GadgetSelectViewMediator(
     ICharacterProvider characterProvider,
     IGadgetService gadgetService,
     IGadgetSkillConfiguration gadgetSkillConfiguration,
+    IGadgetSkillService gadgetSkillService,
     ISkillProvider skillProvider,
     ISignalObservable signalObservable,
     ITutorialService tutorialService
@@ -60,7 +61,9 @@ public sealed class GadgetSelectViewMediator(
         if (_screen.CurrentTabType.Value != TabType.Gadgets || gadgetSelection.SelectedGadgetId is not { } id)
             return;
         Analytics.GadgetUpgradeScreenOpened(characterSelection.SelectedCharacterId!.ToString()!, id.ToString()!);
-        tutorialService.AddEvent(TutorialEventId.SeenGadgetUpgrades);
+        // A player who cannot pay for an upgrade yet still has that lesson ahead.
+        if (gadgetSkillConfiguration.GetAllSkills(id).Any(skill => gadgetSkillService.CanObtain(skill, isForFree: false)))
+            tutorialService.AddEvent(TutorialEventId.SeenGadgetUpgrades);
     }
 
     private void Open(GadgetId? id)
