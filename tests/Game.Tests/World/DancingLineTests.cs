@@ -129,7 +129,8 @@ public sealed class DancingLineTests
         board.InteractAsync(game.Services.Get<IPlayerProvider>().Unit!, default).Forget();
         for (var i = 0; i < 900 && Scenes.Find<DancerFigure>() is null; i++)
             game.Update();
-        Assert.IsType<Hatted>(Scenes.Find<DancerFigure>()?.Get<Figure>().Costume);
+        var dancer = Scenes.Find<DancerFigure>()!.Get<Figure>();
+        Assert.Equal("Cast/Things/HatGreen", dancer.Bone(Bone.Head)!.SceneObject.Find<Figure>(In.AllChildren)?.Costume.Path);
     }
 
     [Fact]

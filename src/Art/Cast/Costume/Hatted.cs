@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// A figure with another hat than its own, for portraits and stand-ins. In play the hat is a separate object on the head.
+/// A figure with another hat than its own, for portraits. In play the hat is a separate object on the head.
 public sealed class Hatted : Costume
 {
     public Hatted(Costume wearer, Costume hat, Vector3 place, float size)

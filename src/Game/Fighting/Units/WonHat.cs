@@ -19,14 +19,20 @@ public sealed class WonHat(
     /// Puts the hat on a hero who is only displayed, as in the game.
     public void ShowOn(IUnitAnimator skin, UnitPreset hero)
     {
-        if (FindWorn(new(hero.Id), skin.CharacterSkinId) is not var (hat, place) || skin.Bones.GetBone(place.Bone) is not { } head)
-            return;
-        UnitEquipment.Hang(gameObjectFactory.Instantiate(hat, head, injectDependencies: false), place);
-        skin.SkinTransform!.Get<Figure>().SetBareheaded(true);
+        if (skin.SkinTransform?.Find<Figure>() is { } figure)
+            ShowOn(figure, new(hero.Id), skin.CharacterSkinId);
     }
 
-    /// The costume with the hat, for painted pictures and stand-ins; null if the hero does not wear the hat.
-    public Costume? Dress(CharacterId hero, CharacterSkinId? outfit, Costume clothes) =>
+    public void ShowOn(Figure figure, CharacterId hero, CharacterSkinId? outfit)
+    {
+        if (FindWorn(hero, outfit) is not var (hat, place) || figure.Bone(Bone.Head) is not { } head)
+            return;
+        UnitEquipment.Hang(gameObjectFactory.Instantiate(hat, head, injectDependencies: false), place);
+        figure.SetBareheaded(true);
+    }
+
+    /// The costume with the hat, for painted pictures; null if the hero does not wear the hat.
+    public Costume? Dress(CharacterId hero, CharacterSkinId outfit, Costume clothes) =>
         FindWorn(hero, outfit) is var (hat, place) ? new Hatted(clothes, hat.Get<Figure>().Costume, place.Position, place.Scale.X) : null;
 
     private (SceneObject Hat, EquipmentItemUnitPositioningConfig Place)? FindWorn(CharacterId hero, CharacterSkinId? outfit)

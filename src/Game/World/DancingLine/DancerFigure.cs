@@ -20,10 +20,10 @@ public sealed class DancerFigure : SceneComponent
 
     protected override void OnCreated()
     {
-        if (_playerProvider.Unit is { } player && player.Body.Transform.SceneObject.Find<Figure>(In.Children) is { Costume: var own })
-            _figure = SceneObject.Add(
-                new Figure { Costume = _hat.Dress(new(player.Stats.Preset.Id), player.Animator.CharacterSkinId, own) ?? own }
-            );
+        if (_playerProvider.Unit is not { } player || player.Body.Transform.SceneObject.Find<Figure>(In.Children) is not { } hero)
+            return;
+        _figure = SceneObject.Add(new Figure { Costume = hero.Costume });
+        _hat.ShowOn(_figure, new(player.Stats.Preset.Id), player.Animator.CharacterSkinId);
     }
 
     protected override void OnFrame()
