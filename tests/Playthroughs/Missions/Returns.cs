@@ -376,6 +376,18 @@ public sealed class Returns
         bool IsRacing() => player.Unit!.HasAttribute(UnitAttributesUtility.FloatInAir);
     }
 
+    [Fact]
+    public void The_loose_rope_lies_beside_the_wheel_for_whoever_comes_back_to_tie_it_and_is_gone_after_that()
+    {
+        using var game = new RunningGame { Mission = "Below", Stage = 4 }.UntilPlay();
+        var rope = Assert.Single(Scenes.FindAll<Figure>(), figure => figure.SceneObject.Name == "LooseRope").SceneObject;
+        var courier = new Courier(game);
+        courier.TieKnot();
+        courier.WaitFor("The knot is shown", () => game.Services.Get<WatchedScenes>().IsTalk, 20);
+        Assert.False(rope is { IsAlive: true, IsActiveInScene: true });
+        Assert.NoErrors(game.Errors);
+    }
+
     /// The pilot who stands at the wheel in a scene must be gone when the one for the fight appears.
     [Theory]
     [InlineData(true)]
