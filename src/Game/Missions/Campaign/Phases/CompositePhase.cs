@@ -212,7 +212,7 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
         _row = new(_ => true, Decide, TellProgress);
     }
 
-    /// The clock runs on while somebody takes a parcel: the hero is held then, too, but in a talk that is not only watched.
+    /// The clock runs on while somebody takes a parcel. That holds the hero, too, but counts as a talk, and the player watches no scene.
     private bool IsHeldByStory =>
         _activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue
         && (_watched.IsWatching || _players.Unit is { Input.IsActive: false } hero && !hero.HasAttribute(UnitAttributesUtility.Talking));

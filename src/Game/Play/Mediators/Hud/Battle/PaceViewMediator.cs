@@ -61,7 +61,7 @@ public sealed class PaceViewMediator(
             return HeroPace.Bound;
         if (hero.State.InBattle.CurrentValue)
             return HeroPace.Busy;
-        // On the way nobody opens a window or changes heroes: a lesson's arrow to that waits until the hero stands.
+        // A lesson's arrow to a window or to another hero waits until the hero stands: on the way the player needs neither.
         if (_lessons.Arrow.IsVisible.Value && hero.Body.IsGrounded && inputManager.Input.Value.Direction.IsZero())
             _calm = 0;
         return _aloft > AloftAfter ? HeroPace.Aloft
