@@ -42,6 +42,28 @@ public sealed class Chapters
     }
 
     [Fact]
+    public void A_rope_can_be_skipped_in_every_try_until_it_is_held()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst", Stage = 8 }.UntilPlay();
+        var skip = Scenes.Find<QuickTimeEventsPopupView>()!.LeaveButton.SceneObject;
+        var courier = new Courier(game);
+        courier.FollowMark(IndicatorType.ReachPoint, 1);
+        courier.WaitFor("A rope to hold", () => skip.IsActiveInScene);
+        for (var i = 0; i < 600; i++) // longer than one try takes
+        {
+            game.Update();
+            Assert.True(skip.IsActiveInScene);
+        }
+        for (var i = 0; i < 20 && skip.IsActiveInScene; i++)
+        {
+            game.Player.Press("Interaction");
+            game.Update(12);
+        }
+        Assert.False(skip.IsActiveInScene);
+        Assert.Equal("BattleScreenViewMediator", game.Services.Get<IViewNavigationTrackingService>().CurrentViewName);
+    }
+
+    [Fact]
     public void SoupOfTheDay() =>
         Play(
             "SoupOfTheDay",

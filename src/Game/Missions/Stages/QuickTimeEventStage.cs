@@ -111,6 +111,7 @@ public sealed class QuickTimeEventStage(
 
     private void Complete()
     {
+        _popup!.CanLeave.Value = false; // nothing is left to skip
         _turning.Stop();
         _nextTry.Start(GoOnAtRest());
     }

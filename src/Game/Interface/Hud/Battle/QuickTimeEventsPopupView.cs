@@ -52,6 +52,7 @@ public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopu
     protected override void OnBind(QuickTimeEventsPopupViewModel model)
     {
         ShowEach(model.Buttons, ButtonsParent);
+        Follow(model.CanLeave, canLeave => LeaveButton.SceneObject.IsActive = canLeave);
         OnClick(LeaveButton, model.Leave);
     }
 
@@ -65,8 +66,6 @@ public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopu
 
     protected override void OnLateFrame()
     {
-        // A completed event goes on for a moment after its button is gone. Then nothing is left to skip.
-        LeaveButton.SceneObject.IsActive = ViewModel is { CanLeave.Value: true, Buttons.Count: > 0 };
         if (ViewModel?.Buttons is [.., var last])
             LeaveButton.Get<UiBox>().Offset = last.Position.Value + Below;
     }
