@@ -50,11 +50,12 @@ public sealed class FightTests : EngineTest
     }
 
     [Theory]
-    [InlineData("slam", 0)]
-    [InlineData("postmark", 0)]
-    [InlineData("hitHeavy", 1)]
-    public void A_ring_for_the_ground_lies_at_the_feet_and_other_effects_are_on_the_chest(string effect, float height)
+    [InlineData("slam", 0, 0)]
+    [InlineData("postmark", 3, 0)]
+    [InlineData("hitHeavy", 0, 1)]
+    public void A_ring_for_the_ground_lies_there_and_other_effects_are_on_the_chest(string effect, float jump, float height)
     {
+        _enemy.Body.Transform.Position += Vector3.Up * jump;
         var hit = LabHits.Hit(5);
         hit.Effects.EffectId = new(effect);
         _enemy.TakeHit(hit);

@@ -13,7 +13,7 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     public float Lifetime { get; set; } = 1;
     public bool UseRealTime { get; set; }
 
-    /// Whether it lies at the feet of whoever is hit. Otherwise it is shown on the body.
+    /// Whether it lies on the ground below whoever is hit. Otherwise it is shown on the body.
     public bool IsOnGround { get; init; }
 
     /// Seconds that a lasting effect needs to fade.

@@ -69,13 +69,13 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
         if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId)
             return;
         _lastHit = (effectId, Clock.Frame);
-        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Place Ground, Color? Color)>(
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Place Feet, Color? Color)>(
             effectId,
             (parent, BodyPosition, Transform.Place, color),
             static (effect, with) =>
             {
                 if (effect.IsOnGround)
-                    PutOnGround(effect, with.Ground);
+                    PutOnGround(effect, with.Feet with { Position = Ground.Below(with.Feet.Position) });
                 else
                 {
                     effect.Transform.AttachTo(with.Parent);
