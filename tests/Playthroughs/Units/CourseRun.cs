@@ -153,12 +153,12 @@ public sealed class CourseRun : IDisposable
     public void Crouches_on_the_ground_after_a_fall_from_a_wall_and_not_in_it()
     {
         var hero = _lab.MakeHero("Zidavo", new(0, 25, -100));
-        hero.State.Attributes.TryApply(InAir);
-        hero.State.Attributes.TryApply(GlidingInAir);
+        hero.State.Attributes.TryApply([InAir, GlidingInAir, FloatInAir]);
         Go(hero, () => hero.Movement.CurrentMoveTactic == nameof(SittingCrouchMovementState), 6, stick: Vector2.Zero);
         Wait(hero, 0.5f);
 
         Assert.Equal(0, hero.Body.Position.Y, 0.05f);
+        Assert.False(hero.HasAnyAttribute([GlidingInAir, FloatInAir]), string.Join(' ', hero.State.Attributes.Attributes));
     }
 
     [Fact]

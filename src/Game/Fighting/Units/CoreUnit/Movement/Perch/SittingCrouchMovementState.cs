@@ -12,6 +12,7 @@ public sealed class SittingCrouchMovementState(IUnit unit, ICameraManager camera
     {
         CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game);
         Body.Velocity = Vector3.Zero;
+        Remove(FloatInAir); // set by a leap from the end of a wall
         Animator.SetIsGrounded(true); // a steep fall may end here, without a landing
     }
 
