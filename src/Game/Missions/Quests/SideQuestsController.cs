@@ -25,8 +25,8 @@ public sealed class SideQuestsController(
 
     private IDisposable? _availabilityListener;
 
-    /// Why a side mission was lost at a time when the message could not be shown.
-    private FailMissionStageReason? _untoldLoss;
+    /// Whether a side mission was lost at a time when the message could not be shown.
+    private bool _isLossUntold;
 
     /// Ends the message about the last side mission: a player who has the next one need not read it.
     private CancellationTokenSource _lossNews = new();
@@ -40,8 +40,7 @@ public sealed class SideQuestsController(
     public void Initialize()
     {
         sideQuestService.OnMissionCompleted += CountMission;
-        if (sideQuestService.TryCancelCurrentChain())
-            _untoldLoss = FailMissionStageReason.Left;
+        _isLossUntold = sideQuestService.TryCancelCurrentChain();
         signalBus.Subscribe<RevivePlayerFailSignal>(PlayerIsDown);
         signalBus.Subscribe<MissionRestartSignal>(StoryRestarts);
         IsReady = true;
@@ -63,18 +62,18 @@ public sealed class SideQuestsController(
     protected override void PassBegins()
     {
         sideQuestService.CompleteEarned();
-        if (_untoldLoss is not { } reason)
+        if (!_isLossUntold)
             return;
-        _untoldLoss = null;
-        TellLoss(reason).Forget();
+        _isLossUntold = false;
+        TellLoss().Forget();
     }
 
-    private async Task TellLoss(FailMissionStageReason reason)
+    private async Task TellLoss()
     {
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         await Wait.Seconds(NewsDelaySeconds);
         if (!sideQuestService.HasAcceptedMission()) // the player may already have accepted it again
-            TellEnd(reason);
+            TellEnd(FailMissionStageReason.Left);
     }
 
     protected override async Task PlayNextMission(CancellationToken token)
@@ -157,7 +156,7 @@ public sealed class SideQuestsController(
 
     private void PlayerIsDown()
     {
-        RememberLoss(FailMissionStageReason.PlayerDead);
+        RememberLoss();
         sideQuestService.FailAcceptedMissionByPlayerDeath();
         RestartMission();
     }
@@ -165,13 +164,9 @@ public sealed class SideQuestsController(
     /// A restart of the story takes the player away from the side mission.
     private void StoryRestarts()
     {
-        RememberLoss(FailMissionStageReason.Left);
+        RememberLoss();
         RestartMission();
     }
 
-    private void RememberLoss(FailMissionStageReason reason)
-    {
-        if (sideQuestService.HasAcceptedMission() && !sideQuestService.IsEarned)
-            _untoldLoss ??= reason;
-    }
+    private void RememberLoss() => _isLossUntold |= sideQuestService.HasAcceptedMission() && !sideQuestService.IsEarned;
 }
