@@ -60,7 +60,11 @@ public sealed class Chapters
             game.Update(12);
         }
         Assert.False(skip.IsActiveInScene);
-        Assert.Equal("BattleScreenViewMediator", game.Services.Get<IViewNavigationTrackingService>().CurrentViewName);
+        var views = game.Services.Get<IViewNavigationTrackingService>();
+        Assert.Equal("BattleScreenViewMediator", views.CurrentViewName);
+        game.Player.Press(Key.PadStart); // the hero is still held
+        game.Update(20);
+        Assert.Equal("SettingsPopupViewMediator", views.CurrentViewName);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public sealed class BattleScreenViewMediator(
     IInputManager inputManager,
     IWatchedScenes watched,
     IHeroHands hands,
+    IPlayerInputActivator playerInput,
     ISignalObservable signals
 ) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
@@ -78,9 +79,11 @@ public sealed class BattleScreenViewMediator(
 
     private bool AreButtonsAway => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).AreWindowsAway;
 
-    /// True while the player watches a scene or the buttons are hidden, except in a quick time event that the same key leaves.
+    /// True while the player watches a scene, the hero is held or the buttons are hidden, except in a quick time event that the same key
+    /// leaves.
     private bool IsScene =>
-        (watched.IsWatching || AreButtonsAway) && !windowProvider.GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true).CanLeave.Value;
+        (watched.IsWatching || AreButtonsAway || !playerInput.IsActivePlayerInput)
+        && !windowProvider.GetPopup<QuickTimeEventsPopupViewModel>(asSingle: true).CanLeave.Value;
 
     /// A question at the end of a scene is shown over the street, so the street still counts as being in front.
     private bool IsStreetInFront => _views.IsCurrentViewBattleScreen || _views.CurrentViewName == MissionSingleButtonScreenStage.ViewName;
