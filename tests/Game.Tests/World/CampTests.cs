@@ -189,7 +189,7 @@ public sealed class CampTests
 
     [Theory]
     [InlineData("BranchOffice", "NeighbourRiveter", 96, 1, 98)]
-    [InlineData("SaltCellar", "NeighbourCook", -394, 1, -110)]
+    [InlineData("SaltCellar", "NeighbourCook", -362, 1, -68)]
     [InlineData("OpenAirStage", "NeighbourBather", 16, 1, -359)]
     [InlineData("WhiteGarden", "NeighbourSweeper", -490, 12, 306)]
     public void Whoever_cleared_a_camp_has_friends_where_gangs_hang_about(string camps, string friend, float x, float y, float z)

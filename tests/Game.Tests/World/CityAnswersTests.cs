@@ -124,6 +124,19 @@ public sealed class CityAnswersTests
         }
     }
 
+    /// In a fight nobody can cook, nor ask the cook for work.
+    [Fact]
+    public void No_gang_stands_before_a_pot()
+    {
+        using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
+        var gangs = Scenes.FindAll<TriggerEnemySpawnGroupController>();
+        foreach (var table in Scenes.FindAll<PotionMakingTable>())
+            Assert.DoesNotContain(
+                gangs,
+                gang => Vector3.Distance(gang.Transform.Position, table.Transform.Position) < gang.DetectPlayerRadius
+            );
+    }
+
     [Fact]
     public void Who_falls_below_everything_twice_comes_to_the_nearest_mark()
     {
