@@ -237,9 +237,13 @@ public sealed class SideRoads
     }
 
     [Theory]
-    [InlineData("NoFeet", "Start")]
-    [InlineData("BestOfThree", "Saffi")]
-    public void Whoever_stands_still_in_a_race_sees_no_progress_but_the_last_seconds_and_why_it_begins_again(string race, string start)
+    [InlineData("NoFeet", "Start", "RestartTimeLeft")]
+    [InlineData("BestOfThree", "Saffi", "RaceLost")]
+    public void Whoever_stands_still_in_a_race_sees_no_progress_but_the_last_seconds_and_why_it_begins_again(
+        string race,
+        string start,
+        string reason
+    )
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
         var courier = new Courier(game);
@@ -256,7 +260,7 @@ public sealed class SideRoads
         Assert.True(task.IsClockEnabled.Value || task.Progress.Value < 0.1f, $"The task is done by {task.Progress.Value:0.0}.");
         game.Update(2);
         Assert.False(clock.IsChallengeTimerActive.Value || task.ProgressText.Value.Contains(':'), "A second clock tells another time.");
-        courier.WaitFor("The reason", () => news.Any(line => line.LabelLocalizationId.Value == "mission/FailedRestartTimeLeft"), 11);
+        courier.WaitFor("The reason", () => news.Any(line => line.LabelLocalizationId.Value == "mission/Failed" + reason), 11);
         game.Update(10);
 
         Assert.False(clock.IsActive.Value);
@@ -593,6 +597,39 @@ public sealed class SideRoads
             ($"{play.Squad.SelectedMember.CharacterId}", $"{play.Hero.Equipment?.HatSlot.CurrentEquipmentId}")
         );
         play.Courier.WaitFor("The own hero is back", () => play.Squad.SelectedMember.CharacterId == own);
+    }
+
+    [Fact]
+    public void Who_lands_in_a_job_s_race_may_go_and_the_race_waits()
+    {
+        using var play = Evening.After(Past.Late);
+        var own = play.Squad.SelectedMember.CharacterId;
+        play.TakeJob("SpecialDelivery", "BestOfThree");
+        play.Courier.WaitFor(
+            "The race begins",
+            () => Scenes.FindAll<RaceCheckpointController>().Count > 0 && play.Courier.IsFlying,
+            90,
+            () =>
+            {
+                if (Clock.Frame % 60 == 0)
+                    play.Game.Player.Press("Interaction"); // through the talk
+            }
+        );
+        play.Wait(4);
+        play.Game.Player.Hold("Down");
+        play.Courier.WaitFor("He lands", () => !play.Courier.IsFlying, 10);
+        play.Game.Player.ReleaseAll();
+        play.Wait(1.7f);
+        play.Press("Jump"); // he is in the air when the race is lost
+        play.Courier.WaitFor("The own hero is back", () => play.Squad.SelectedMember.CharacterId == own, 5);
+        play.Wait(5);
+        Assert.False(play.Courier.IsFlying);
+        play.Courier.Appear(Places.Get(new("ClockTower")).Position);
+        play.Courier.WaitFor("The race begins again", () => play.Courier.IsFlying, 10);
+        play.Wait(4);
+        play.Get<IWindowProvider>().GetPopup<ChallengePopupViewModel>(asSingle: true).RestartButtonClicked.Execute();
+        play.Wait(0.2f);
+        Assert.True(play.Courier.IsFlying, "Another try does not begin at once.");
     }
 
     [Fact]

@@ -92,7 +92,12 @@ public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueu
 
     private Routine BeginAnew(FailMissionStageReason? reason)
     {
-        var news = reason == FailMissionStageReason.TimeLeft ? "mission/FailedRestartTimeLeft" : "mission/FailedRestart";
+        var news = reason switch
+        {
+            FailMissionStageReason.TimeLeft => "mission/FailedRestartTimeLeft",
+            FailMissionStageReason.LeftBroom or FailMissionStageReason.RaceLost => $"mission/Failed{reason}",
+            _ => "mission/FailedRestart",
+        };
         _notifications.ShowNotificationAsync(news, default, NewsSeconds).Forget();
         yield return Wait.For(OnClear());
         yield return Wait.For(OnPrepare());

@@ -96,10 +96,7 @@ public sealed class BroomRaceStage(
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
         [
             new PlayerDeathFailStageListenerConfig(),
-            new PredicateFailStageListenerConfig(
-                IsStory ? FailMissionStageReason.RaceLost : FailMissionStageReason.TimeLeft,
-                () => _isTimeUp
-            ),
+            new PredicateFailStageListenerConfig(FailMissionStageReason.RaceLost, () => _isTimeUp),
             new PredicateFailStageListenerConfig(FailMissionStageReason.Restart, () => _isGivenUp),
             new PredicateFailStageListenerConfig(FailMissionStageReason.LeftBroom, IsOff),
         ];
@@ -128,6 +125,9 @@ public sealed class BroomRaceStage(
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
+        // In a job the next race begins at once after a lost one or "Start over". The story moves the player itself.
+        if (!IsStory && (_isTimeUp || _isGivenUp))
+            Player?.SetDown(course.Start);
         Clear();
         // The winner of a job stays for the loser's words. In the story Almo stands there anyway.
         if (response != MissionStageProgressResponse.Success || IsStory)
@@ -148,19 +148,21 @@ public sealed class BroomRaceStage(
         return Clock.Now > _lastFlight + Slip;
     }
 
-    /// Waits with the race until the player is at the meeting point.
+    /// Waits with the race until the player is at the meeting point. In a job it begins at once for players who are still at the start.
     private Routine Meet()
     {
-        if (Config.MeetingPoint.IsNone())
+        if (Config.MeetingPoint.IsNone() || !IsStory && IsNear(course.Start.Position))
             yield break;
         var place = Positions.Get(Config.MeetingPoint).Position;
-        while (Player is not { State.IsOnGround: true } player || Vector3.Distance(player.Body.Position, place) > Here)
+        while (Player?.State.IsOnGround != true || !IsNear(place))
         {
             Mark.Show(true, () => new MissionPointOfInterest(At(Config.MeetingPoint), IndicatorType.ReachPoint));
             yield return Wait.Frame;
         }
         Mark.Hide();
     }
+
+    private bool IsNear(Vector3 place) => Player is { } player && Vector3.Distance(player.Body.Position, place) < Here;
 
     /// The race: the hero gets on the broom, and after a countdown it starts.
     private Routine Race()
