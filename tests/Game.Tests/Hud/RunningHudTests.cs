@@ -61,6 +61,25 @@ public sealed class RunningHudTests : IDisposable
         Assert.True(ReadInPeace.IsSeen(count.Group.Get<UiBox>()));
     }
 
+    /// Who comes at once would otherwise watch the mission's first scene behind the message.
+    [Fact]
+    public void A_call_ends_when_its_mission_begins()
+    {
+        using var wait = new CancellationTokenSource();
+        _game.Services.Get<MissionCalls>().CallAsync(new("call/Heave"), wait.Token).Forget();
+        _game.Update(240);
+        var call = Scenes.Find<DialoguePopupView>()!.Panel.Group.SceneObject;
+        Assert.True(call.IsActiveInScene);
+        wait.Cancel();
+        _game.Update(60);
+        Assert.False(call.IsActiveInScene);
+        var heard = new List<string>();
+        GlobalAudioPlayer.Player = (name, _, _) => heard.Add(name);
+        _game.Update(60 * 14);
+        GlobalAudioPlayer.Player = null;
+        Assert.DoesNotContain("RadioOff", heard);
+    }
+
     [Fact]
     public void A_key_opens_the_settings_and_closes_them()
     {

@@ -14,6 +14,7 @@ public sealed class DialoguePopupViewMediator(
     {
         _dialoguePopup = windowProvider.GetPopup<DialoguePopupViewModel>(asSingle: true);
         _dialoguePopup.TryShow.AddListener(_ => Enable());
+        _dialoguePopup.HangUp.AddListener(_hangingUp.Stop);
         signalObservable.Subscribe<WalkieTalkieMessageSignal>(HandleMessage);
         Texts.LanguageChanged += _dialoguePopup.ChangeLocalization.Execute;
     }
