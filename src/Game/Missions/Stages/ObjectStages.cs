@@ -214,7 +214,7 @@ public sealed class SpawnRewardStage(
 {
     protected override void OnEnter()
     {
-        var place = Config.PositionId.IsNone() && Player is { } hero ? Ground.Below(hero.Body.Position) : StagePosition;
+        var place = Config.PositionId.IsNone() && Player is { } hero ? Ground.At(hero.Body.Position, 1, Ground.AnyDepth) : StagePosition;
         rewardSpawner.SpawnRewardAtPosition(place, Config.RewardAmount, Once(Config.PositionId));
         IsStageComplete = true;
     }
