@@ -18,6 +18,9 @@ public sealed class WavesFight(
     private const float Earshot = 28;
     private const float Listening = 0.2f;
 
+    /// Seconds for which the camera turns to a new fight. Only then is it known which enemies stand behind the hero.
+    private const float Turning = 2;
+
     /// The share of the picture's width that the hero's head covers on each side.
     private const float Head = 0.06f;
 
@@ -147,6 +150,7 @@ public sealed class WavesFight(
 
     private Routine TakeTurns(List<FoeShout> unsaid)
     {
+        yield return Wait.Seconds(Turning);
         while (unsaid.Count > 0)
         {
             yield return Wait.Seconds(Listening);
