@@ -32,6 +32,10 @@ public sealed class AreaBoardTests
         Run(clock: false);
         Assert.Equal(shown, light.Alpha);
 
+        GoTo(5, Graphics.MainCamera!.Transform.Right);
+        Assert.True(light.Alpha == 0, "Half a list stands at the picture's edge.");
+        GoTo(3);
+
         game.Services.Get<IPlayerProvider>().Unit!.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
         game.Update(1);
         Assert.True(shown > 0 && light.Alpha == 0, "The board covers a fight.");
@@ -46,9 +50,10 @@ public sealed class AreaBoardTests
             game.Update(1);
         }
 
-        void GoTo(float metres)
+        void GoTo(float metres, Vector3? way = null)
         {
-            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = board.Transform.Position + new Vector3(metres, 0.5f, 0);
+            game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position =
+                board.Transform.Position + (way ?? Vector3.Right) * metres + Vector3.Up * 0.5f;
             game.Update(30);
         }
     }

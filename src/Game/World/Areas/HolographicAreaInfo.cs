@@ -13,6 +13,9 @@ public abstract class HolographicAreaInfo : SceneComponent
     private const float NotThere = 1;
     private const float Whole = 2;
 
+    /// The list is invisible if it sticks out over the picture's edge by this share of the picture's width: it could not be read.
+    private const float CutOff = 0.02f;
+
     /// Metres: half the list's width, half the hero's width, and how far the hero has to be past the middle before the list changes sides;
     /// and the list's speed in metres a second.
     private const float HalfList = 1.1f;
@@ -95,7 +98,14 @@ public abstract class HolographicAreaInfo : SceneComponent
         var distance = Vector3.Distance(Expanded.Position, camera.Transform.Position);
         _aside = float.MoveTowards(_aside, StepAside(camera.Transform), StepSpeed * Clock.Delta);
         ContentRoot.LocalPosition = ContentRoot.LocalPosition with { X = _left + _aside, Z = MathF.Max(Readable - distance, 0) };
-        ContentRoot.Find<UiGroup>()?.Alpha = isBusy ? 0 : float.Share(NotThere, Whole, distance);
+        ContentRoot.Find<UiGroup>()?.Alpha = isBusy ? 0 : float.Share(NotThere, Whole, distance) * FadeAtEdge(camera);
+    }
+
+    private float FadeAtEdge(SceneCamera camera)
+    {
+        var left = camera.ToView(ContentRoot.Position).X;
+        var right = camera.ToView(ContentRoot.Position + Expanded.Right * (2 * HalfList)).X;
+        return float.Share(-CutOff, 0, MathF.Min(left, 1 - right));
     }
 
     /// The hero stands between the camera and the list: the list moves aside, so that the hero does not cover it.
