@@ -139,6 +139,9 @@ public sealed class ThingsToUseTests : IDisposable
             Assert.False(cutscenes.IsPlaying);
         }
         Assert.True(Hero.IsActive);
+
+        Use("Kiosk", frames: 12);
+        Assert.Equal(2, _game.State.Inventory.Toxin.Amount); // the player may restart while the hero still reaches for the salt
         Assert.NoErrors(_game.Errors);
 
         bool IsAtKiosk(IUnit enemy) => Vector3.Distance(enemy.Body.Position, kiosk.Transform.Position) < 15;
