@@ -56,11 +56,14 @@ public sealed class FightTests : EngineTest
     public void A_ring_for_the_ground_lies_there_and_other_effects_are_on_the_chest(string effect, float jump, float height)
     {
         _enemy.Body.Transform.Position += Vector3.Up * jump;
+        if (jump > 0)
+            _enemy.Animator.SkinTransform!.Rotation = Quaternion.Look(Vector3.Down); // as in a dive
         var hit = LabHits.Hit(5);
         hit.Effects.EffectId = new(effect);
         _enemy.TakeHit(hit);
         var shown = Scenes.Services.Get<EffectsPoolsManger>().GetActiveElements<EffectPoolableElement>(new(effect)).Single();
         Assert.Equal(height, shown.Transform.Position.Y, 0.4f);
+        Assert.Equal(1, shown.Transform.Up.Y, 0.01f);
     }
 
     /// Each reaction starts the next one, and must not undo afterwards what that one has set.

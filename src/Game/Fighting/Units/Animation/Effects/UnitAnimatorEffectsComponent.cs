@@ -69,13 +69,13 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
         if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId)
             return;
         _lastHit = (effectId, Clock.Frame);
-        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Place Feet, Color? Color)>(
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Vector3 Feet, Color? Color)>(
             effectId,
-            (parent, BodyPosition, Transform.Place, color),
+            (parent, BodyPosition, Transform.Position, color),
             static (effect, with) =>
             {
                 if (effect.IsOnGround)
-                    PutOnGround(effect, with.Feet with { Position = Ground.Below(with.Feet.Position) });
+                    PutOnGround(effect, Place.At(Ground.Below(with.Feet)));
                 else
                 {
                     effect.Transform.AttachTo(with.Parent);
