@@ -151,18 +151,16 @@ public sealed class BroomRaceStage(
     /// Waits with the race until the player is at the meeting point. In a job it begins at once for players who are still at the start.
     private Routine Meet()
     {
-        if (Config.MeetingPoint.IsNone() || !IsStory && IsNear(course.Start.Position))
+        if (Config.MeetingPoint.IsNone() || !IsStory && Services.PlayerProvider.IsPlayerNear(course.Start.Position, Here))
             yield break;
         var place = Positions.Get(Config.MeetingPoint).Position;
-        while (Player?.State.IsOnGround != true || !IsNear(place))
+        while (Player?.State.IsOnGround != true || !Services.PlayerProvider.IsPlayerNear(place, Here))
         {
             Mark.Show(true, () => new MissionPointOfInterest(At(Config.MeetingPoint), IndicatorType.ReachPoint));
             yield return Wait.Frame;
         }
         Mark.Hide();
     }
-
-    private bool IsNear(Vector3 place) => Player is { } player && Vector3.Distance(player.Body.Position, place) < Here;
 
     /// The race: the hero gets on the broom, and after a countdown it starts.
     private Routine Race()
